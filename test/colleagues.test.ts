@@ -124,6 +124,15 @@ test('a coordinator changes the visit of a colleague, and plans one of her own f
   // With the clock stopped, the cached visits don't expire, however slow the machine is.
   await page.clock.setFixedTime(Date.now());
   await press(page, 'Liste de travail: Verhelst Marijke');
+  await visitOf(page, 'Wouters Firmin').waitFor();
+  // Her list still has it when Marijke has cancelled it.
+  const cancelled = `/api/visit/${seedVisitId(0, '11:15', namedPatients(new Clock()).WOUTERS)}`;
+  const marijke = await TestClient.signIn(server.url);
+  await marijke.change(cancelled, { statusReasonCodeText: 'Opname' }, { action: '/cancel' });
+  await visitOf(page, 'Wouters Firmin').click();
+  await press(page, 'Modifier');
+  await page.getByText('Visite annulée').waitFor();
+  await press(page, 'Ok');
   await visitOf(page, 'Desmet Roger').click();
   await press(page, 'Modifier');
   await page.getByLabel('Heure').fill('21:40');
@@ -162,7 +171,9 @@ test('a coordinator changes the visit of a colleague, and plans one of her own f
   await page.getByRole('tab', { name: 'Planifiées 5', exact: true }).waitFor();
   await visitOf(page, 'Maes Gaston').waitFor();
   expect(await visitOf(page, 'Desmet Roger').isVisible()).toBe(false);
-  const writes = (await server.readLedger()).filter(({ path }) => path.startsWith('/api/visit'));
+  const writes = (await server.readLedger()).filter(
+    ({ user, path }) => user !== 'MVE' && path.startsWith('/api/visit'),
+  );
   expect(writes.map(({ method }) => method)).toEqual(['PUT', 'POST']);
   expect(errors).toEqual([]);
 });

@@ -4,9 +4,9 @@ import type { Document } from '#/foundation/records/Document.ts';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { cutConnection, goOffline, restoreConnection } from './support/connection.ts';
-import { addData, goBack, isInView, press, titleAction, waitForMessage } from './support/nurse.ts';
 import { addPhotoOfWound } from './support/addPhotoOfWound.ts';
+import { goOffline, restoreConnection } from './support/connection.ts';
+import { addData, goBack, isInView, press, titleAction, waitForMessage } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -61,14 +61,14 @@ test('a PDF and a photo open in the viewer', async () => {
   expect(errors).toEqual([]);
 });
 
-test('a file that the server refuses, or that needs a connection, opens nothing and the nurse is told', async () => {
+test('a file that does not arrive, or that needs a connection, opens nothing and the nurse is told', async () => {
   const { page, context, errors } = await startAtVisit('Goossens');
-  await server.disturb({ path: '/download/', status: 404, body: { message: 'Weg' }, times: 100 });
+  await server.disturb({ path: '/download/', drop: true, times: 100 });
   await openDocuments(page);
   const preview = findPreview(page, 'Voorschrift insuline.pdf');
   await preview.click();
   await waitForMessage(page, 'Probleem bij het downloaden');
-  await cutConnection(page);
+  await goOffline(page);
   await preview.click();
   await waitForMessage(page, 'Deze functie werkt niet offline');
 

@@ -46,7 +46,7 @@ test('a Katz of a visit is stored once, although the answers to its first attemp
   const path = '/contractualCareRequestQuestionnaire';
   await server.disturb({ path, acts: true, drop: true, times: 9 });
   await press(page, SAVE);
-  await page.getByText('Aanmaken van KATZ is mislukt. Probeer het later opnieuw.').waitFor();
+  await waitForMessage(page, 'Misschien is het toch gelukt: probeer het opnieuw voor u iets wijzigt.');
   await server.endFaults();
   // The request contains the time in seconds. The server only recognises a repeat that is identical.
   await page.waitForTimeout(1100);

@@ -34,6 +34,9 @@ test('without a therapeutic relation only the local scheme opens', async () => {
   await tab;
   expect((await server.readRequests()).filter(({ path }) => path.includes('/medicationScheme/local'))).toHaveLength(1);
 
+  await server.disturb({ path: '/medicationScheme/local', status: 504, body: 'Time-out' });
+  await press(page, 'Openen');
+  await expect.poll(() => error(page)).toBe('Gelieve opnieuw te proberen');
   await server.disturb({ path: '/medicationScheme/local', status: 200, body: {} });
   await press(page, 'Openen');
   await expect.poll(() => error(page)).toBe('Geen medicatieschema beschikbaar');

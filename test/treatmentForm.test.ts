@@ -64,7 +64,7 @@ test('a treatment that could not be saved stays in the form, and the next press 
   const before = await readActivities();
   await open(1);
   await posology().fill('2 tabletten');
-  await server.disturb({ method: 'PUT', path: '/carePlan/', status: 500, times: 2 });
+  await server.disturb({ method: 'PUT', path: '/carePlan/', status: 504, times: 2 });
   await press(page, 'Bewaren');
   await waitForMessage(page, 'Er ging iets mis');
   await writeActivities([{ codeText: 'Van een collega' }, ...before]);

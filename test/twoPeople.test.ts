@@ -16,6 +16,7 @@ import {
   enterValue,
   executeVisit,
   goBack,
+  hold,
   identifyWithoutCard,
   openVisit,
   press,
@@ -148,7 +149,9 @@ test('what was refused overnight is asked about each time the visit opens, until
   await question(page, /^U voerde dit bezoek uit op .* Het is intussen verplaatst naar /).waitFor();
   await page.reload();
   await unlock(page);
-  await openMoved();
+  // It can't be passed on before she has decided.
+  await hold(page, page.getByText('11:45'));
+  await press(page, 'Doorgeven');
   await press(page, 'Behouden');
   await added(page, 'note').getByText('Slaapt slecht').waitFor();
   await restart(page);
@@ -362,6 +365,27 @@ test('a nurse learns who has executed the visit that she has open, and may disca
   await press(page, 'Niet behouden');
   await added(page, 'note').getByText('Weigert').waitFor();
   expect(await page.getByRole('button', { name: 'Manuele ingave' }).count()).toBe(0);
+  expect(errors).toEqual([]);
+});
+
+test('a nurse who changes the plan of a visit learns that a colleague has executed it', async () => {
+  const { page, errors } = await startOnline();
+  // Her day is read again while the form is open, and lacks the visit by then.
+  const execution = Promise.withResolvers<void>();
+  await page.route(/\/api\/visit\?/, route => execution.promise.then(() => route.continue()));
+  await press(page, 'Vernieuwen');
+  await hold(page, page.getByText('11:15'));
+  await press(page, 'Aanpassen');
+  await page.getByLabel('Tijdstip').fill('11:45');
+  await executeAsColleague();
+  const executed = await read();
+  const reading = page.waitForResponse(/\/api\/visit\?/);
+  execution.resolve();
+  await reading;
+  await press(page, 'Bewaren');
+  await waitForMessage(page, 'Nollet Pieter heeft dit bezoek intussen uitgevoerd.');
+  await workList(page).waitFor();
+  expect(await read()).toEqual(executed);
   expect(errors).toEqual([]);
 });
 

@@ -680,7 +680,7 @@ test('what she was entering in any other form is there again when the phone has 
       // The server stores it, but its answer is lost.
       await server.disturb({ path: lost, times: 99, acts: true, drop: true });
       await titleAction(page).click();
-      await waitForMessage(page, /mislukt/);
+      await waitForMessage(page, /Er kwam geen antwoord/);
       await server.endFaults();
     }
   }

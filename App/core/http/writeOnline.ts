@@ -4,7 +4,7 @@ import { isCancelled } from '#/foundation/records/ErrorResponse';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import { doRequest, withKey, type RequestDescriptor } from './doRequest';
 import { isRefused } from './isRefused';
-import { isNotFoundError } from './transportErrors';
+import { isNotFoundError, toTransportError } from './transportErrors';
 
 interface Write {
   key: string;
@@ -118,11 +118,11 @@ export async function writeOnline<Answer = unknown>(
   } catch (error) {
     if (isRefused(error)) {
       writes.delete(write);
-    } else {
-      // Also when her sign-in has ended: the server may have carried it out before.
-      write.lostAt = Date.now();
-      writes.add(write);
+      throw error;
     }
-    throw error;
+    // Also when her sign-in has ended: the server may have carried it out before.
+    write.lostAt = Date.now();
+    writes.add(write);
+    throw { ...toTransportError(error), isOutcomeUnknown: true };
   }
 }

@@ -189,6 +189,30 @@ it.each(['online', 'offline'])('adds a corrected value again that a colleague de
   ]);
 });
 
+it("replaces her own corrections from the queue, but not a colleague's later one", async () => {
+  await save([measure(70)]);
+  const [weight] = selectObservationsByVisit(phone.state, getVisit().patient.resourceId, VISIT) as [Observation];
+  const correct = (value: number) => ({ ...weight, value: measure(value).value });
+  phone.goOffline();
+  await save([correct(71)]);
+  await save([correct(72)]);
+  await disturb({ acts: true, status: 504 });
+  await phone.unlock();
+  await phone.unlock();
+  await allSent();
+  expect([await onServer(), phone.state.sync.failedQueueEntries]).toEqual([[72], []]);
+
+  phone.goOffline();
+  await save([correct(63)]);
+  const colleague = await TestClient.signIn(server.url, 'JDE');
+  const path = `/api/patient/${weight.patientResourceId}/observation/createObservationValues`;
+  await colleague.send(path, { method: 'POST', body: [correct(66)] });
+  await phone.unlock();
+  await allSent();
+  expect([shown(), await onServer()]).toEqual([[66], [66]]);
+  expect(phone.state.sync.failedQueueEntries).toMatchObject([{ errorResponse: { code: 'changedMeanwhile' } }]);
+});
+
 it('takes a refused first measurement from the screen, and nothing else', async () => {
   phone.goOffline();
   await save([measure(700)]);

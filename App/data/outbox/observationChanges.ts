@@ -2,6 +2,8 @@ import { doPagedCall } from '#/core/http/APIService';
 import { isNotFoundError } from '#/core/http/transportErrors';
 import { randomUUID } from '#/device/uuid';
 import { ObservationSet } from '#/foundation/codes/ObservationSet';
+import { createRefusal } from '#/foundation/feedback/createRefusal';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import type { Observation } from '#/foundation/records/Observation';
 import { containsAll } from '#/foundation/util/containsAll';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
@@ -49,10 +51,32 @@ export async function readObservations(change: ObservationChange): Promise<Obser
 }
 
 /**
+ * Returns whether somebody else has corrected a stored value since. A newer version with a value that she saw or entered
+ * comes from her own earlier correction, or from a merge.
+ */
+async function isOutdated(change: ObservationChange): Promise<boolean> {
+  const { request, originally = [] } = change;
+  const corrected = (request.body ?? []).filter(({ resourceId }) => resourceId);
+  const stored = corrected.length > 0 ? await readObservations(change) : [];
+  return stored.some(newest => {
+    const known = [...corrected, ...originally].filter(({ resourceId }) => resourceId === newest.resourceId);
+    return (
+      known.length > 0 && known.every(own => own.version < newest.version && !ObservationUtil.areEqual([own], [newest]))
+    );
+  });
+}
+
+/**
+ * The server takes corrections of any version, but what a colleague has corrected while this one waited must stay. An
+ * open visit has just loaded its values: when sent at once, nothing is read first.
+ *
  * The server refuses all observations of a change if one of them was deleted meanwhile. That one is then added again,
  * so that the others are saved.
  */
-export async function sendObservations(change: ObservationChange): Promise<unknown> {
+export async function sendObservations(change: ObservationChange, isFirstAttempt: boolean): Promise<unknown> {
+  if (!isFirstAttempt && (await isOutdated(change))) {
+    throw createRefusal(ErrorMessageKey.CHANGED_MEANWHILE);
+  }
   try {
     return await sendForRecord(change);
   } catch (error) {

@@ -47,4 +47,5 @@ export const selectUnfinishedForm = (
 
 /** Whether the nurse has entered something in this visit that isn't saved yet. */
 export const selectHasUnsavedInput = (state: RootState, visitResourceId: string): boolean =>
-  hasInput(state.visit.drafts[visitResourceId] ?? {}) || selectUnfinishedForm(state, visitResourceId) !== undefined;
+  hasInput(state.visit.drafts[visitResourceId] ?? {}) ||
+  [selectUnfinishedForm, selectRefusedInput].some(select => select(state, visitResourceId));

@@ -7,9 +7,9 @@ import { describeFailure } from '#/core/http/transportErrors';
 import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import { selectUserProfile } from '#/core/user/userSelectors';
 import { useStoredPatient } from '#/data/patient/useStoredPatient';
-import { getErrorMessageFromOptions } from '#/foundation/feedback/getErrorMessage';
+import { getFailureMessage } from '#/foundation/feedback/getErrorMessage';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
-import { isCancelled, isErrorResponse } from '#/foundation/records/ErrorResponse';
+import { isCancelled } from '#/foundation/records/ErrorResponse';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { useHasAccess } from '#/features/context/useHasAccess';
 import { useConnection } from '#/ui/components/useConnection';
@@ -79,8 +79,7 @@ export function usePrivacyRecord<Item>(source: Source<Item>) {
         return { isKnown: true, item, patientResourceId, order: requestOrder };
       } catch (failure) {
         if (!signal.aborted && !isCancelled(failure)) {
-          const message = isErrorResponse(failure) ? failure.message : undefined;
-          setFailed({ patientResourceId, error: getErrorMessageFromOptions({ errorKey, message }) });
+          setFailed({ patientResourceId, error: getFailureMessage(failure, errorKey) });
         }
         throw failure;
       }

@@ -1,6 +1,6 @@
 import type { AccessRight } from '#/core/accessRights/AccessRight';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
-import { describeFailure } from '#/core/http/transportErrors';
+import { describeFailure, isConnectionError } from '#/core/http/transportErrors';
 import type { StoreApi } from '#/core/store/OperationApi';
 import { selectPatientPermissionsFeatureFlag, selectReminderFeatureFlag } from '#/core/tenant/tenantInfoSelectors';
 import { UserAPI } from '#/core/user/UserAPI';
@@ -65,7 +65,8 @@ export function createPatientSelection({ dispatch, getState }: StoreApi, onChang
   async function report(patientResourceId: string) {
     reported.add(patientResourceId);
     const reporting = await dispatch(selectPatient(patientResourceId));
-    if (selectPatient.rejected.match(reporting)) {
+    // Without an answer, the server may have logged it, and the nurse has done nothing that could fail.
+    if (selectPatient.rejected.match(reporting) && !isConnectionError(reporting.payload)) {
       showErrorResponseMessage(ErrorMessageKey.DEFAULT, reporting.payload);
       reported.delete(patientResourceId);
     }

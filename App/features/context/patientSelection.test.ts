@@ -3,6 +3,7 @@ import { Clock } from '#/server/Clock';
 import { namedPatients } from '#/server/seed/patients';
 import { setupPhone } from '#/test/support/setupPhone';
 import { FeatureFlags } from '#/core/tenant/FeatureFlags';
+import { getFlashMessage } from '#/device/flashMessages.node';
 import { selectRemindersForPatient } from '#/data/reminder/reminderSelectors';
 import { createPatientSelection, type RightsByPatient } from './createPatientSelection';
 
@@ -60,6 +61,7 @@ it("lets the nurse's own rights apply until those for the patient can be had", a
 });
 
 it('reports an opened patient file to the server once, also when another comes in between, or offline', async () => {
+  await server.disturb({ path: '/selected', acts: true, status: 504 });
   select(MARIA);
   select(MARIA);
   select(ROGER);
@@ -73,6 +75,7 @@ it('reports an opened patient file to the server once, also when another comes i
   expect(phone.state.sync.queue).toHaveLength(1);
   await phone.unlock();
   await expect.poll(getOpenedFiles).toEqual([MARIA, ROGER, ROGER]);
+  expect(getFlashMessage()).toBeUndefined();
 });
 
 it("asks for a patient's reminders although those of another are still on their way", async () => {

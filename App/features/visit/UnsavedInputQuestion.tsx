@@ -11,11 +11,9 @@ import { hideFlashMessage } from '#/device/flashMessages';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { getErrorTitle } from '#/foundation/feedback/getErrorMessage';
-import { showInfoMessage } from '#/foundation/feedback/messages';
 import type { Visit } from '#/foundation/records/Visit';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateUtil } from '#/foundation/util/DateUtil';
-import { PractitionerFormatter } from '#/foundation/util/PractitionerFormatter';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { i18n } from '#/localisation/i18n';
 import { useIsMounted } from '#/ui/components/useIsMounted';
@@ -23,6 +21,7 @@ import { useIsSaving } from '#/ui/components/useIsSaving';
 import type { createDraftWriter } from './createDraftWriter';
 import { keepRefusedInput } from './keepRefusedInput';
 import type { FindForm } from './FormFinder';
+import { describeExecution, tellNoLongerPlanned } from './tellNoLongerPlanned';
 
 interface Props {
   visit: Visit;
@@ -34,9 +33,6 @@ interface Props {
   /** Shows the visit without the input in its form. */
   onDiscard: () => void;
 }
-
-const describeExecution = ({ executor }: Visit) =>
-  i18n.t('unsavedInput.executedBy', { name: PractitionerFormatter.formatName(executor) });
 
 /** Says what the nurse entered at an earlier time, and what colleagues have done with the visit since. */
 function describeEarlier(visit: Visit, before: Visit, since?: string, executedAt?: string): string[] {
@@ -114,8 +110,7 @@ export const UnsavedInputQuestion = ({ visit, known, hasChanges, writer, findFor
     const isNews = VisitUtil.isVisitPlanned({ status: knownStatus.current }) && !VisitUtil.isVisitPlanned(visit);
     knownStatus.current = status;
     if (isNews && VisitUtil.isVisitCancelled(visit)) {
-      hideFlashMessage();
-      showAlertWithButtons(i18n.t('unsavedInput.cancelled'), i18n.t('unsavedInput.cannotSave'), []);
+      tellNoLongerPlanned(visit);
     } else if (refused && VisitUtil.canSaveAgain(visit)) {
       ask(
         describeRefused(visit, refused),
@@ -146,8 +141,7 @@ export const UnsavedInputQuestion = ({ visit, known, hasChanges, writer, findFor
         i18n.t('unsavedInput.continue'),
       );
     } else if (isNews) {
-      hideFlashMessage();
-      showInfoMessage(i18n.t('unsavedInput.executed'), describeExecution(visit));
+      tellNoLongerPlanned(visit);
     }
   });
   // Not while another screen covers the visit: she may be cancelling it herself there.

@@ -1,12 +1,10 @@
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
 import { ifFound } from '#/core/http/ifFound';
-import { isConflictError } from '#/core/http/transportErrors';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { VisitAPI } from '#/data/workList/VisitAPI';
-import type { Visit } from '#/foundation/records/Visit';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { LogoHeader } from '#/ui/components/LogoHeader';
 import { Spinner } from '#/ui/components/Spinner';
@@ -27,23 +25,8 @@ export const EditColleagueVisitFormContainer = ({ route, navigation }: ScreenPro
   );
   const { status, data: visit, reload } = useFocusedLoad(load, { isForm: true });
 
-  // The visit as somebody else saved it while the form was open.
-  const [newer, setNewer] = useState<Visit>();
-
-  const save = async (edited: Visit) => {
-    try {
-      return await VisitAPI.update(edited);
-    } catch (failure) {
-      if (isConflictError(failure)) {
-        // The nurse's changes stay in the form, and can be saved with the next press.
-        void VisitAPI.findById(visitResourceId).then(setNewer, () => undefined);
-      }
-      throw failure;
-    }
-  };
-
   if (visit) {
-    return <EditVisitForm visit={newer ?? visit} save={save} isDirect />;
+    return <EditVisitForm visit={visit} save={VisitAPI.update} isDirect />;
   }
   if (status === 'empty') {
     return (

@@ -29,7 +29,7 @@ export const EditVisitFormContainer = ({ route, navigation }: ScreenProps<'EditV
     return (
       <EditVisitForm
         visit={visit}
-        save={edited => dispatch(correctVisit({ visit: edited, originalVisit: visit })).unwrap()}
+        save={(edited, originalVisit) => dispatch(correctVisit({ visit: edited, originalVisit })).unwrap()}
       />
     );
   }

@@ -11,6 +11,7 @@ export const ErrorMessageKey = {
   VISIT_CANCELLED: 'visitCancelled',
   CHANGE_SENT: 'changeSent',
   OUT_OF_SYNC: 'outOfSyncError',
+  OUTCOME_UNKNOWN: 'outcomeUnknown',
   CHANGED_MEANWHILE: 'changedMeanwhile',
   DELETED_MEANWHILE: 'deletedMeanwhile',
   SYNC: 'syncError',

@@ -1,3 +1,4 @@
+import { isErrorResponse } from '#/foundation/records/ErrorResponse';
 import { i18n, type TranslationKey } from '#/localisation/i18n';
 import { ErrorMessageKey } from './ErrorMessageKey';
 
@@ -30,3 +31,7 @@ export const getErrorMessage = (errorKey: string = ErrorMessageKey.DEFAULT): str
 /** Returns the failure's own message if it has a useful one, else the message of the key. */
 export const getErrorMessageFromOptions = ({ errorKey, message }: ErrorMessageOptions = {}): string =>
   message && message !== REJECTED ? message : getErrorMessage(errorKey);
+
+/** Returns the server's message about a failed request if it sent one, else the message of the key. */
+export const getFailureMessage = (failure: unknown, errorKey?: string): string =>
+  getErrorMessageFromOptions({ errorKey, message: isErrorResponse(failure) ? failure.message : undefined });

@@ -19,6 +19,7 @@ it.each([
   ['the server said nothing', response(''), visitsMessage],
   ['the store only says "Rejected"', response('Rejected'), visitsMessage],
   ['there was no answer', { message: 'Network Error', code: 'ERR_NETWORK' }, visitsMessage],
+  ['there was none to what the app sent by itself', { message: '', isOutcomeUnknown: true }, visitsMessage],
 ])('explains a failed call when %s', (_case, failure, message) => {
   showErrorResponseMessage(ErrorMessageKey.GET_VISITS, failure);
   expect(getFlashMessage()).toMatchObject({ type: 'danger', title: defaultTitle(), message: message() });

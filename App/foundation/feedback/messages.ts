@@ -1,9 +1,15 @@
 import { showFlashMessage } from '#/device/flashMessages';
 import type { FlashMessage } from '#/device/flashMessages.types';
-import { isCancelled, isErrorResponse } from '#/foundation/records/ErrorResponse';
+import { isCancelled, isOutcomeUnknown } from '#/foundation/records/ErrorResponse';
 import { ErrorMessageKey } from './ErrorMessageKey';
 import { showUnlocked } from './feedbackLock';
-import { getErrorMessageFromOptions, getErrorTitle, type ErrorMessageOptions } from './getErrorMessage';
+import {
+  getErrorMessageFromOptions,
+  getErrorTitle,
+  getFailureMessage,
+  type ErrorMessageOptions,
+} from './getErrorMessage';
+import { isSaving } from './saving';
 
 const showOptions = (type: FlashMessage['type'], options: ErrorMessageOptions): void => {
   const show = () =>
@@ -24,11 +30,13 @@ export const showErrorMessage = (options: ErrorMessageOptions = {}): void => sho
 
 /**
  * For a failed request: shows the server's message, if there is one, with the title of the key. A cancelled request
- * shows nothing, because the screen or the nurse that made it is gone.
+ * shows nothing, because the screen or the nurse that made it is gone. What the app sends by itself, she can't repeat.
  */
 export const showErrorResponseMessage = (errorKey: string, failure?: unknown): void => {
   if (!isCancelled(failure)) {
-    showErrorMessage({ errorKey, message: isErrorResponse(failure) ? failure.message : undefined });
+    const isUnclear = isOutcomeUnknown(failure) && isSaving();
+    const message = getFailureMessage(failure, isUnclear ? ErrorMessageKey.OUTCOME_UNKNOWN : errorKey);
+    showErrorMessage({ errorKey, message });
   }
 };
 

@@ -23,5 +23,8 @@ export interface ErrorResponse {
 export const isErrorResponse = (value: unknown): value is ErrorResponse =>
   isObject(value) && 'uniqueId' in value && 'message' in value && 'code' in value;
 
+/** For a write that got no answer: the server may have carried it out. See `writeOnline`. */
+export const isOutcomeUnknown = (error: unknown): boolean => isObject(error) && error.isOutcomeUnknown === true;
+
 export const isCancelled = (error: unknown): boolean =>
   isObject(error) && 'reason' in error ? error.reason === TransportErrorReason.CANCELLED : isCancel(error);

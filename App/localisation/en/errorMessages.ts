@@ -73,6 +73,9 @@ export const errorMessages = {
       title: 'Out of sync error',
       message: 'The data you want to update has already been modified',
     },
+    outcomeUnknown: {
+      message: 'There was no answer. It may have succeeded all the same: try again before you change anything.',
+    },
     changedMeanwhile: {
       message: 'Somebody else has changed this meanwhile. Check it and try again.',
     },

@@ -76,6 +76,10 @@ export const errorMessages = {
       title: 'Erreur de synchronisation',
       message: 'Les données que vous voulez modifier ont déjà été modifiées',
     },
+    outcomeUnknown: {
+      message:
+        "Il n'y a pas eu de réponse. Cela a peut-être quand même réussi : réessayez avant de modifier quoi que ce soit.",
+    },
     changedMeanwhile: {
       message: "Quelqu'un d'autre a modifié ceci entre-temps. Vérifiez et réessayez.",
     },

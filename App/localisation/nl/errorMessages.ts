@@ -75,6 +75,9 @@ export const errorMessages = {
       title: 'Out of sync error',
       message: 'De data die u wilt aanpassen, werd reeds aangepast',
     },
+    outcomeUnknown: {
+      message: 'Er kwam geen antwoord. Misschien is het toch gelukt: probeer het opnieuw voor u iets wijzigt.',
+    },
     changedMeanwhile: {
       message: 'Iemand anders heeft dit intussen gewijzigd. Kijk het na en probeer opnieuw.',
     },

@@ -1,7 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 
-import { isConnectionError, toTransportError } from '#/core/http/transportErrors';
+import { selectConnected } from '#/core/connection/connectionSelectors';
+import { toTransportError } from '#/core/http/transportErrors';
+import { useAppStore } from '#/core/store/hooks';
 import { DocumentUtil } from '#/data/document/DocumentUtil';
 import { downloadAttachment, downloadFromUrl, type DownloadedFile } from '#/data/document/downloadFile';
 import { fileViewer } from '#/device/fileViewer';
@@ -27,6 +29,7 @@ export const useOpenDocument = () => {
   const [downloadingFileId, setDownloadingFileId] = useState<string>();
   const { checkAndroidStoragePermission } = usePermissions();
   const navigation = useNavigation();
+  const { getState } = useAppStore();
 
   const downloadAndOpen = async (download: () => Promise<DownloadedFile>, errorKey: ErrorMessageKey) => {
     let show: () => void;
@@ -36,7 +39,7 @@ export const useOpenDocument = () => {
     } catch (error) {
       const { status, reason } = toTransportError(error);
       console.error('[useOpenDocument] Error downloading document', status ?? reason);
-      show = isConnectionError(error) ? showOfflineWarning : () => showErrorMessage({ errorKey });
+      show = selectConnected(getState()) ? () => showErrorMessage({ errorKey }) : showOfflineWarning;
     }
     // Not over another patient's file, or the lock screen.
     if (navigation.isFocused()) {

@@ -1,28 +1,17 @@
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { describeFailure, isConnectionError, toTransportError } from '#/core/http/transportErrors';
+import { describeFailure } from '#/core/http/transportErrors';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { MedicationSchemeService } from '#/data/medicationScheme/MedicationSchemeService';
 import { usePatient } from '#/data/patient/usePatient';
 import { MedicationSchemeType } from '#/foundation/codes/MedicationSchemeType';
-import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
-import { getErrorMessage, getErrorMessageFromOptions } from '#/foundation/feedback/getErrorMessage';
+import { getFailureMessage } from '#/foundation/feedback/getErrorMessage';
 import { Message } from '#/ui/components/Message';
 import { PatientPage } from '#/ui/components/PatientPage';
 import { useConnection } from '#/ui/components/useConnection';
 import { useOpenDocument } from '#/ui/documents/useOpenDocument';
 import { MedicationScheme } from './MedicationScheme';
 import { useVaultTherapeuticLinkPreConditions } from './useVaultTherapeuticLinkPreConditions';
-
-/** The message for the nurse: the server's own text if it sent one. */
-const formatFailure = (failure: unknown): string => {
-  if (typeof failure === 'string') {
-    return failure;
-  }
-  return isConnectionError(failure)
-    ? getErrorMessage(ErrorMessageKey.OFFLINE)
-    : getErrorMessageFromOptions({ message: toTransportError(failure).message });
-};
 
 /** Opens the patient's medication scheme as a PDF. */
 export const MedicationSchemeContainer = ({ route }: ScreenProps<'MedicationScheme'>) => {
@@ -54,7 +43,7 @@ export const MedicationSchemeContainer = ({ route }: ScreenProps<'MedicationSche
       }
     } catch (failure) {
       console.error('[MedicationSchemeContainer] Error retrieving medicationScheme', describeFailure(failure));
-      setError({ type, text: formatFailure(failure) });
+      setError({ type, text: typeof failure === 'string' ? failure : getFailureMessage(failure) });
     }
     setIsLoading(false);
   };

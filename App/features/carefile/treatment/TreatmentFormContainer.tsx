@@ -1,13 +1,13 @@
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { describeFailure, isConnectionError } from '#/core/http/transportErrors';
+import { describeFailure } from '#/core/http/transportErrors';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { CarePlanAPI } from '#/data/carePlan/CarePlanAPI';
 import { contentOf, createTreatmentChange, findTreatment, TreatmentGone } from '#/data/carePlan/createTreatmentChange';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
-import { showErrorMessage, showErrorResponseMessage, showOfflineWarning } from '#/foundation/feedback/messages';
+import { showErrorMessage, showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { whileSaving } from '#/foundation/feedback/saving';
 import { activityValidation, defaultActivity, type Activity } from '#/foundation/records/Activity';
 import { Colors } from '#/foundation/theme/Colors';
@@ -32,8 +32,6 @@ const showFailure = (failure: unknown) => {
   console.error('[TreatmentFormContainer] The care plan could not be changed', describeFailure(failure));
   if (failure instanceof TreatmentGone) {
     showErrorMessage({ errorKey: ErrorMessageKey.TREATMENT_GONE });
-  } else if (isConnectionError(failure)) {
-    showOfflineWarning();
   } else {
     showErrorResponseMessage(ErrorMessageKey.UPDATE_CAREPLAN, failure);
   }

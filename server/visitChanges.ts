@@ -113,13 +113,16 @@ export function mergeInto(call: Call, target: Stored<VisitRecord>, others: reado
       : (stored?.documentResourceIds ?? []).flatMap(id => store.find(DOCUMENTS, id) ?? []),
   }));
   const documents = parts.flatMap(part => part.documents);
+  const all = [target, ...others.map(({ sent }) => sent)];
+  const validations = all.flatMap(({ identityValidation }) => identityValidation ?? []);
   const merged = store.save(VISITS, {
     ...target,
     interventions: [...target.interventions, ...parts.flatMap(({ interventions }) => interventions)],
     documentResourceIds: [...(target.documentResourceIds ?? []), ...documents.map(({ resourceId }) => resourceId)],
     note: [target.note, ...parts.map(({ note }) => note)].filter(Boolean).join('\n') || undefined,
-    identityValidation:
-      target.identityValidation ?? others.find(({ sent }) => sent.identityValidation)?.sent.identityValidation,
+    exceptionalEventType:
+      all.find(({ exceptionalEventType = 'NONE' }) => exceptionalEventType !== 'NONE')?.exceptionalEventType ?? 'NONE',
+    identityValidation: validations.find(({ type }) => type === 'CHIP') ?? validations[0],
   });
   saveVisitDocuments(call, merged, documents);
   for (const stored of parts.flatMap(part => part.stored ?? [])) {

@@ -199,8 +199,8 @@ test('two visits of one patient are merged into one, visits of two patients are 
   await showNextDay(page);
   await waitForCount(page, 'Gepland', 8);
   const visits = page.getByText('Goossens Maria').filter({ visible: true });
-  await hold(page, visits.first());
-  await visits.last().click();
+  await hold(page, visits.last());
+  await visits.first().click();
   const merge = page.getByRole('button', { name: 'Samenvoegen', exact: true });
   const other = page.getByText('Lemaire Achille').filter({ visible: true }).first();
   await expect.poll(() => merge.isEnabled()).toBe(true);
@@ -213,6 +213,11 @@ test('two visits of one patient are merged into one, visits of two patients are 
   await press(page, 'Ja');
   await waitForCount(page, 'Gepland', 7);
   await expect.poll(() => visits.count()).toBe(1);
+  // The earliest stays, in whatever order she has selected them.
+  await page
+    .getByRole('button', { name: /Goossens Maria/ })
+    .getByText('07:00')
+    .waitFor();
   expect(errors).toEqual([]);
 });
 

@@ -163,7 +163,7 @@ const dropDraftsWithoutVisit = ({ visit, workList, ...others }: Partial<RootStat
     ...visit,
     drafts: Object.fromEntries(
       Object.entries(visit.drafts).filter(
-        ([id]) => workList && VisitUtil.containsVisit(workList.workList, { resourceId: id }),
+        ([id, { savedAs = id }]) => workList && VisitUtil.containsVisit(workList.workList, { resourceId: savedAs }),
       ),
     ),
   },

@@ -191,9 +191,13 @@ it('removes all records of a visit that is planned again, and the measurements o
 it('merges the evening into the morning without losing anything', async () => {
   const [morning, evening] = [await visitOf(MORNING), await visitOf(EVENING)];
   await measure(GOOSSENS.resourceId, [measurement(GOOSSENS.resourceId, EVENING, 63)]);
+  const card = morning.identityValidation!;
+  await write({ ...morning, identityValidation: { ...card, type: 'MANUAL' } });
   const visitToBeMerged = {
     ...executed(evening),
     note: 'Rustig',
+    exceptionalEventType: 'DECEASED',
+    identityValidation: card,
     documents: [photo('Avond')].map(each => ({ ...each, patientResourceId: GOOSSENS.resourceId })),
   };
   const send = (path: string, body: object) =>
@@ -209,8 +213,10 @@ it('merges the evening into the morning without losing anything', async () => {
   expect(merged).toMatchObject({
     resourceId: MORNING,
     status: 'EXECUTED',
-    version: 2,
+    version: 3,
     note: 'Rustig',
+    exceptionalEventType: 'DECEASED',
+    identityValidation: { type: 'CHIP' },
     documents: [{ title: 'Avond' }],
   });
   expect(merged.interventions.map(({ resourceId }) => resourceId)).toEqual(

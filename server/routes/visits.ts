@@ -40,6 +40,14 @@ const NOT_DELETABLE: Texts = {
   en: 'Only a planned or executed visit can be deleted.',
 };
 
+const timeFields = ({ store }: Call): SearchFields<StoredVisit> => ({
+  date: ({ date }) => date,
+  // A visit outside every part of the day is sorted by its own time.
+  dayPart: visit => store.find(DAY_PARTS, dayPartOf(store, visit))?.startTime ?? visit.time,
+  time: ({ time }) => time,
+  executionDateTime: ({ executionDateTime }) => executionDateTime,
+});
+
 function foundVisits(call: Call): StoredVisit[] {
   const patientOf = ({ patient }: VisitRecord) => call.store.find(PATIENTS, patient.resourceId) ?? patient;
   const fields: SearchFields<StoredVisit> = {
@@ -53,10 +61,7 @@ function foundVisits(call: Call): StoredVisit[] {
   const sort = call.queryText('sort') ?? 'dayPart,time,patient.lastName,patient.firstName';
   return sortedBy(sort, call.matching(call.all(VISITS), fields), {
     ...fields,
-    // A visit outside every part of the day is sorted by its own time.
-    dayPart: visit => call.store.find(DAY_PARTS, dayPartOf(call.store, visit))?.startTime ?? visit.time,
-    time: visit => visit.time,
-    executionDateTime: ({ executionDateTime }) => executionDateTime,
+    ...timeFields(call),
   });
 }
 
@@ -299,7 +304,8 @@ export const visitRoutes: Route[] = [
       const { visitResourceIds } = call.body<{ visitResourceIds: string[] }>(
         record({ visitResourceIds: listOf(text) }),
       );
-      const [first, ...others] = [...new Set(visitResourceIds)].map(id => call.getRecord(VISITS, id));
+      const visits = [...new Set(visitResourceIds)].map(id => call.getRecord(VISITS, id));
+      const [first, ...others] = sortedBy('date,executionDateTime,dayPart,time', visits, timeFields(call));
       if (!first || others.length === 0) {
         throw new Refusal('INVALID', 'Merging takes two visits or more.');
       }
@@ -307,7 +313,7 @@ export const visitRoutes: Route[] = [
         patient.resourceId === first.patient.resourceId &&
         status === first.status &&
         (status === 'PLANNED' || status === 'EXECUTED');
-      if (![first, ...others].every(isMergeable)) {
+      if (!visits.every(isMergeable)) {
         throw new Refusal('NOT_ALLOWED', 'Only visits of one patient merge, all planned or all executed.');
       }
       return visitView(

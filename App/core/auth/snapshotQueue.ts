@@ -40,7 +40,8 @@ function findChangedRecords({ workList, patient, contactPerson, visit, keptForms
   const queued = sync.queue.flatMap(({ resourceId, localIds = [] }) => [resourceId, ...localIds]);
   const refused = sync.failedQueueEntries.map(({ entered }) => entered?.resourceId);
   const unfinished = keptForms.forms.map(({ visitResourceId }) => visitResourceId);
-  const ids = new Set([...queued, ...refused, ...Object.keys(visit.drafts), ...unfinished].filter(Boolean));
+  const drafted = Object.entries(visit.drafts).map(([id, { savedAs }]) => savedAs ?? id);
+  const ids = new Set([...queued, ...refused, ...drafted, ...unfinished].filter(Boolean));
   const isChanged = ({ resourceId, localId }: { resourceId?: string; localId?: string }) =>
     ids.has(resourceId) || ids.has(localId);
   return {

@@ -33,8 +33,8 @@ export function acceptChange<Name extends RecordName>(
   { getState, dispatch }: StoreApi,
 ) {
   const { deletes, findFiles } = kindOf(queueObject);
-  const { documents } = queueObject;
+  const { documents, mergesInto } = queueObject;
   const keepsLocalCopy = (!record && !deletes) || findLaterChanges(getState().sync.queue, queueObject).length > 0;
-  const files = record && documents ? findFiles?.(documents, record) : undefined;
+  const files = record && documents ? findFiles?.(documents, record, mergesInto) : undefined;
   dispatch(changeAccepted({ queueObject, record, files: deletes ? [] : files, keepsLocalCopy }));
 }

@@ -147,7 +147,7 @@ export async function storeFiles(
 }
 
 /** Copies the files first, because Android may empty the picker's folder at any time. */
-async function createQueueObject<Action extends QueueObjectAction>(
+export async function createQueueObject<Action extends QueueObjectAction>(
   { record: _record, ...change }: Change<Action>,
   { getState }: OperationApi,
 ): Promise<QueueObject<RecordOf<Action>>> {

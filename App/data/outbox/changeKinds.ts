@@ -61,7 +61,7 @@ interface ChangeKind<Name extends RecordName = RecordName> {
   /** Removes references to this change's record from the other queued changes, after it was refused or undone. */
   removeReferences?(other: QueueObject, gone: QueueObject<Name>): QueueObject;
   /** Returns the files to upload once the record is accepted. */
-  findFiles?(documents: Document[], accepted: ChangedRecords[Name]): UnsentFile[];
+  findFiles?(documents: Document[], accepted: ChangedRecords[Name], mergedInto?: string): UnsentFile[];
 }
 
 const ifKnown = <Item>(reading: Promise<Item>): Promise<Item | undefined> => ifFound(reading.then(requireRecord<Item>));

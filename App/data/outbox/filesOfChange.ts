@@ -94,8 +94,10 @@ export async function removeLostDocuments(change: QueueObject<'visit'>): Promise
 export function findFilesToSend(
   documents: Document[],
   { resourceId, patient, documents: stored = [] }: Visit,
+  mergedInto?: string,
 ): UnsentFile[] {
-  const pairs = pairDocuments(documents, stored);
+  // After a merge, the last ones are those of the visit that was sent.
+  const pairs = pairDocuments(documents, resourceId === mergedInto ? stored.slice(-documents.length) : stored);
   return documents.flatMap((document, index) => {
     const pair = pairs[index];
     const isStored = (attachment: Attachment) => pair?.attachment?.some(stored => isSameFile(stored, attachment));

@@ -1,8 +1,16 @@
 import type { Visit } from '#/foundation/records/Visit';
 import { ArrayUtil } from '#/foundation/util/ArrayUtil';
 import { isChangeOf, kindOf } from './changeKinds';
-import { findLaterChanges } from './laterChanges';
+import { changeBody, findLaterChanges } from './laterChanges';
 import type { ChangedRecords, QueueObject, RecordName } from './queueObject';
+
+/** What was measured in a visit that the server has merged into another one belongs to that one. */
+const followVisit = (change: QueueObject<'observations'>, from: string | undefined, { resourceId }: Visit) =>
+  from === resourceId || change.visitResourceId !== from
+    ? change
+    : changeBody({ ...change, visitResourceId: resourceId }, body =>
+        body.map(observation => ({ ...observation, visitResourceId: resourceId })),
+      );
 
 /** Removes an accepted change from the queue and adds the server's new ids to later changes of the same record. */
 export function passOnAnswer<Name extends RecordName>(
@@ -24,6 +32,9 @@ export function passOnAnswer<Name extends RecordName>(
   const hasNoDocuments = !known && ArrayUtil.isEmpty((record as Partial<Visit>).documents);
   const former = hasNoDocuments ? record : { ...record, documents: known };
   return rest.map(change => {
+    if (isChangeOf('visit', accepted) && isChangeOf('observations', change)) {
+      return followVisit(change, accepted.resourceId, record as Visit);
+    }
     if (!laterIds.includes(change.id) || !isChangeOf(kind.record, change)) {
       return change;
     }

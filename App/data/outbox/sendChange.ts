@@ -43,6 +43,11 @@ async function addNewestDocuments(change: QueueObject<'visit'>): Promise<QueueOb
 
 /** The answer replaces the local copy: without its care acts or documents, these would be lost. */
 export async function sendVisit(change: QueueObject<'visit'>): Promise<ApiVisit> {
+  // The app ended while it was merging this visit, which may be part of the other one by now.
+  const merged = change.mergesInto && (await VisitAPI.findMerged(change.mergesInto, change.request.body));
+  if (merged) {
+    return merged;
+  }
   const visit = await sendForRecord<ApiVisit>(await addNewestDocuments(change));
   const isComplete =
     visit.patient && visit.interventions && (visit.documents || ArrayUtil.isEmptyArrayOrUndefined(change.documents));

@@ -118,6 +118,13 @@ export const VisitAPI = {
       ?.visitToBeMerged;
   },
 
+  /** Returns the visit with this id, if the other one has been merged into it. */
+  async findMerged(resourceId: string, sent?: Partial<Pick<Visit, 'interventions'>>): Promise<ApiVisit | undefined> {
+    const visit = await ifFound(read(resourceId));
+    const acts = new Set(visit?.interventions.map(act => act.resourceId));
+    return sent?.interventions?.some(act => acts.has(act.resourceId)) ? visit : undefined;
+  },
+
   async merge(request: MergeRequest): Promise<MergeOutcome> {
     const body = VisitMapper.mapMergeRequest(request);
     const subject = createMergeKey(request.visitToBeMerged, request.mergeableVisitResourceId);
@@ -137,11 +144,8 @@ export const VisitAPI = {
       read: toOutcome,
       async findStored(sent) {
         const { mergeableVisitResourceId, visitToBeMerged } = sent.body as SentMerge;
-        const other = await read(mergeableVisitResourceId);
-        const acts = new Set(other.interventions.map(act => act.resourceId));
-        return visitToBeMerged.interventions?.some(act => acts.has(act.resourceId))
-          ? toOutcome(other, sent)
-          : undefined;
+        const merged = await VisitAPI.findMerged(mergeableVisitResourceId, visitToBeMerged);
+        return merged && toOutcome(merged, sent);
       },
     });
     return {

@@ -1,24 +1,30 @@
 import { describeFailure } from '#/core/http/transportErrors';
+import { VisitExceptions } from '#/foundation/codes/VisitExceptions';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import type { Document } from '#/foundation/records/Document';
 import type { Visit } from '#/foundation/records/Visit';
 import { containsAll, hasExactly } from '#/foundation/util/containsAll';
+import { IdentityValidationUtil } from '#/foundation/util/IdentityValidationUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { assignDocumentIds } from '#/data/outbox/laterChanges';
 import { withoutLocalFiles } from './prepareVisit';
 import type { MergeOutcome } from './VisitAPI';
 import { VisitMapper, type SentVisit } from './VisitMapper';
 
-type MergedFields = Pick<SentVisit, 'interventions' | 'note' | 'documents' | 'identityValidation'>;
+type MergedFields = Pick<
+  SentVisit,
+  'interventions' | 'note' | 'documents' | 'identityValidation' | 'exceptionalEventType'
+>;
 
 /** The fields that a merge takes from the visit; the other visit keeps the rest of its own. */
-const pickMerged = ({ interventions, note, documents, identityValidation }: MergedFields): MergedFields => ({
+const pickMerged = ({
   interventions,
   note,
   documents,
   identityValidation,
-});
+  exceptionalEventType,
+}: MergedFields): MergedFields => ({ interventions, note, documents, identityValidation, exceptionalEventType });
 
 /**
  * Returns the other visit's documents, and those that the merge added: the server appends them in the order in which
@@ -28,10 +34,6 @@ function splitDocuments({ documents = [] }: Visit, sent: MergedFields): [Documen
   const ownCount = Math.max(0, documents.length - (sent.documents?.length ?? 0));
   return [documents.slice(0, ownCount), documents.slice(ownCount)];
 }
-
-/** Gives new documents the ids that the server has assigned in the merged visit. */
-export const assignMergedDocumentIds = (documents: Document[], merged: Visit, sent: MergedFields): Document[] =>
-  assignDocumentIds(documents, splitDocuments(merged, sent)[1]);
 
 /** Replaces the acts that were sent with the ones that the nurse wants now. */
 export function replaceActs(
@@ -44,22 +46,26 @@ export function replaceActs(
 }
 
 function applyEdits(merged: Visit, sent: MergedFields, wanted: Visit): Visit {
-  const { note = '', identityValidation } = merged;
+  const { note = '', identityValidation, exceptionalEventType: event } = merged;
   const sentNote = sent.note ?? '';
   const ownNote = note.endsWith(sentNote) ? note.slice(0, note.length - sentNote.length).trimEnd() : note;
   const isIdentitySent = sent.identityValidation && containsAll(identityValidation, sent.identityValidation);
+  const validations = [isIdentitySent ? undefined : identityValidation, wanted.identityValidation];
+  const [ownDocuments, addedDocuments] = splitDocuments(merged, sent);
+  const isOwnEvent = event !== VisitExceptions.NONE && event !== sent.exceptionalEventType;
   return {
     ...merged,
     interventions: replaceActs(merged, sent, wanted),
     note: [ownNote, wanted.note].filter(isNotBlank).join('\n'),
     documents: [
-      ...splitDocuments(merged, sent)[0],
-      ...assignMergedDocumentIds(wanted.documents ?? [], merged, sent).map(document => ({
+      ...ownDocuments,
+      ...assignDocumentIds(wanted.documents ?? [], addedDocuments).map(document => ({
         ...document,
         visitResourceId: merged.resourceId,
       })),
     ],
-    identityValidation: identityValidation && !isIdentitySent ? identityValidation : wanted.identityValidation,
+    identityValidation: validations.find(IdentityValidationUtil.isChipRead) ?? validations.find(Boolean),
+    exceptionalEventType: isOwnEvent ? event : wanted.exceptionalEventType,
   };
 }
 

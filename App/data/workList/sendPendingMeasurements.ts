@@ -10,10 +10,10 @@ import { selectVisit } from './workListSelectors';
 export const sendPendingMeasurements = () => async (dispatch: AppDispatch, getState: () => RootState) => {
   const { activeVisitResourceId, drafts } = getState().visit;
   // All at once: another nurse's sign-in must not find some of them still waiting for others.
-  const sendings = Object.entries(drafts).flatMap(([visitResourceId, draft]) => {
-    const { form, savedIn, vitalSigns = [], woundEvaluations = [] } = draft;
+  const sendings = Object.entries(drafts).flatMap(([enteredIn, draft]) => {
+    const { form, savedIn, savedAs: visitResourceId = enteredIn, vitalSigns = [], woundEvaluations = [] } = draft;
     const visit = selectVisit(getState(), { visitResourceId });
-    const isSaved = savedIn && !form && visitResourceId !== activeVisitResourceId;
+    const isSaved = savedIn && !form && enteredIn !== activeVisitResourceId;
     const { sending } = getState().sync;
     const isSending = sending.some(({ queueObject }) => queueObject.visitResourceId === visitResourceId);
     // The visit may have been cancelled or planned again since.

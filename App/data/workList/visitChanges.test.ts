@@ -324,7 +324,7 @@ it.each(['the nurse on her worklist', 'a coordinator'])(
   async who => {
     await server.disturb({ path: '/upload', status: 503, times: 99 });
     const { resourceId: _id, version: _version, ...copy } = get(PLANNED);
-    const { resourceId: target } = await phone.dispatch(createVisit({ ...copy, time: '08:10' })).unwrap();
+    const { resourceId: target } = await phone.dispatch(createVisit({ ...copy, time: '07:10' })).unwrap();
     await phone.dispatch(saveVisit(withPhoto(get(PLANNED)))).unwrap();
     const coordinator = await TestClient.signIn(server.url, 'JDE');
     const body = { visitResourceIds: [target, PLANNED] };

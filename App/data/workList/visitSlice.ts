@@ -19,7 +19,7 @@ import {
   sendingStarted,
 } from '#/data/outbox/syncActions';
 import { hasInput } from './visitSelectors';
-import { correctVisit, mergeVisit } from './workListAsyncThunks';
+import { correctVisit } from './workListAsyncThunks';
 
 /** The nurse's unsaved input in a visit. What she hasn't confirmed yet in another form is in `keptForms`. */
 export interface VisitDraft {
@@ -29,6 +29,8 @@ export interface VisitDraft {
   form?: { values: Visit; record: Visit };
   /** The id of the change that saves the form; stays set afterwards. */
   savedIn?: string;
+  /** The visit that the server has saved: another one after a merge. */
+  savedAs?: string;
   /** The id of the refused change whose input she has taken back into the form. Stays set afterwards. */
   replaces?: string;
   vitalSigns?: Observation[];
@@ -129,16 +131,6 @@ const visitSlice = createSlice({
     builder
       .addCase(resetAuthState, closeActiveVisit)
       .addCase(userChanged, (_, { payload: { restored } }) => ({ drafts: restored?.drafts ?? {} }))
-      .addCase(mergeVisit.fulfilled, ({ activeVisitResourceId, drafts }, { payload: merged, meta }) => {
-        const { resourceId } = meta.arg.visitToMerge;
-        const draft = drafts[resourceId];
-        delete draft?.form;
-        if (draft && resourceId !== activeVisitResourceId) {
-          // Its screen is gone, and so may be the visit: `sendPendingMeasurements` finds them in the merged one.
-          delete drafts[resourceId];
-          drafts[merged.resourceId] ??= { ...draft, savedIn: meta.requestId };
-        }
-      })
       // A visit that she hasn't changed isn't queued, so no change ends its draft.
       .addCase(correctVisit.fulfilled, (state, { payload: saved, meta }) => {
         const draft = state.drafts[saved.resourceId];
@@ -194,6 +186,7 @@ const visitSlice = createSlice({
         const isNew = addToQueue.match(action) && hasForm(state, resourceId);
         if (draft && (isNew || draft.savedIn === id)) {
           draft.savedIn = id;
+          draft.savedAs = (action.payload.record as Visit | undefined)?.resourceId;
           delete draft.form;
         }
       }),

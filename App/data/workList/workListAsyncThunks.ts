@@ -7,25 +7,25 @@ import { createOperation } from '#/core/store/createOperation';
 import { createRead } from '#/core/store/createRead';
 import type { OperationApi } from '#/core/store/OperationApi';
 import type { RootState } from '#/core/store/RootState';
+import { isStored } from '#/core/store/whenStored';
 import { selectCanAskServer, selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { randomUUID } from '#/device/uuid';
 import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
 import { EXECUTED_STATUS_LIST, VisitStatus } from '#/foundation/codes/VisitStatus';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { isCancelled } from '#/foundation/records/ErrorResponse';
 import type { ActionResponse } from '#/foundation/records/ActionResponse';
-import type { Document } from '#/foundation/records/Document';
 import type { Visit, VisitCreateRequest } from '#/foundation/records/Visit';
-import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { isSame } from '#/foundation/util/keepChanges';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { acceptChange } from '#/data/outbox/acceptChange';
-import { carryOutChange, storeFiles, type Change } from '#/data/outbox/carryOutChange';
-import { keepFiles } from '#/data/outbox/filesOfChange';
+import { carryOutChange, createQueueObject, storeFiles, type Change } from '#/data/outbox/carryOutChange';
 import { keepLocalChanges } from '#/data/outbox/keepLocalChanges';
-import { QueueObjectAction } from '#/data/outbox/queueObject';
+import { QueueObjectAction, type QueueObject } from '#/data/outbox/queueObject';
+import { sendingFailed, sendingStarted } from '#/data/outbox/syncActions';
 import { addUnsentFiles } from './addUnsentFiles';
-import { completeMerge, assignMergedDocumentIds } from './completeMerge';
+import { completeMerge } from './completeMerge';
 import { DayPartAPI } from './DayPartAPI';
 import {
   prepareCancellation,
@@ -278,52 +278,58 @@ interface VisitMerge {
   visitEligibleForMerge: Visit;
 }
 
-/** Treats the merged visit as an accepted change, which also starts the upload of its files. */
-const acceptMerge = (merged: Visit, documents: Document[], replaces: string | undefined, api: OperationApi) =>
-  acceptChange(
-    {
-      id: randomUUID(),
-      action: QueueObjectAction.UPDATE_VISIT,
-      resourceId: merged.resourceId,
-      request: { ...VisitAPI.updateOffline(merged), body: merged },
-      documents,
-      replaces,
-      timestamp: DateFormatter.formatIsoNow(),
-    },
-    merged,
-    api,
-  );
-
 /** Only works online: the server alone knows the content of both visits. */
 export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
   'workList/mergeVisit',
   async ({ visitToMerge, originalVisit, action, visitEligibleForMerge }, api) => {
-    const { getState, dispatch, rejectWithValue } = api;
+    const { getState, dispatch, rejectWithValue, extra } = api;
+    const { resourceId } = visitToMerge;
+    let change: QueueObject<'visit'> | undefined;
     try {
-      const edited = action === VisitActionsOnMerge.EXECUTE ? prepareExecution(visitToMerge, getState()) : visitToMerge;
+      const isExecuted = action === VisitActionsOnMerge.EXECUTE;
+      const edited = isExecuted ? prepareExecution(visitToMerge, getState()) : visitToMerge;
       const replaces = findReplaced(getState(), visitToMerge);
       const hasDocuments = originalVisit && originalVisit.documents?.length !== 0;
       const newest = hasDocuments && (await ifFound(VisitAPI.findById(originalVisit.resourceId)));
       const updated = newest
         ? updateDocuments(addUnsentFiles(newest, getState()), edited.documents, originalVisit.documents)
         : edited;
-      const documents = await cancelOnNurseChange(keepFiles(updated.documents ?? []));
+      const visitToBeMerged = withoutLocalFiles({ ...edited, documents: updated.documents });
+      change = await cancelOnNurseChange(
+        createQueueObject(
+          {
+            action: isExecuted ? QueueObjectAction.EXECUTE_VISIT : QueueObjectAction.UPDATE_VISIT,
+            resourceId,
+            request: isExecuted ? VisitAPI.executeOffline(visitToBeMerged) : VisitAPI.updateOffline(visitToBeMerged),
+            originally: originalVisit,
+            documents: updated.documents ?? [],
+            replaces,
+            mergesInto: visitEligibleForMerge.resourceId,
+          },
+          api,
+        ),
+      );
+      const { documents = [] } = change;
+      if (resourceId) {
+        // If the app ends before the answer, a restart sends the visit by itself, unless the server has merged it.
+        dispatch(
+          sendingStarted({ queueObject: change, record: { ...edited, documents, version: edited.version + 1 } }),
+        );
+        await cancelOnNurseChange(isStored(extra));
+      }
       const request = {
-        visitToBeMerged: withoutLocalFiles({ ...edited, documents: updated.documents }),
+        visitToBeMerged,
         visitActionOnMerge: action,
         mergeableVisitResourceId: visitEligibleForMerge.resourceId,
       };
       const outcome = await VisitAPI.merge(request);
-      const { merged, sentBefore: sent = request.visitToBeMerged } = outcome;
+      const { merged } = outcome;
       const saved = await completeMerge(outcome, { ...edited, documents }, correction => {
         dispatch(updateVisit(merged));
         return save(addUnsentFiles(correction, getState()), api, replaces);
       });
-      if (saved === merged) {
-        // Files of either visit may still have to be uploaded.
-        const waiting = addUnsentFiles(visitEligibleForMerge, getState()).documents ?? [];
-        acceptMerge(merged, [...waiting, ...assignMergedDocumentIds(documents, merged, sent)], replaces, api);
-      }
+      // A correction has named the files to upload.
+      acceptChange(saved === merged ? change : { ...change, documents: undefined }, saved, api);
       const gone = [visitToMerge, visitEligibleForMerge].filter(({ resourceId }) => resourceId !== merged.resourceId);
       dispatch(deleteVisits(gone));
       // Persists the photos still to be uploaded, and the removal of the visit that was merged into the other one.
@@ -332,6 +338,9 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
       return addUnsentFiles(saved, getState());
     } catch (error) {
       console.error('[WorkListAsyncThunks] Exception merging visits', describeFailure(error));
+      if (change && !isCancelled(error)) {
+        dispatch(sendingFailed({ queueObject: change, keepsLocalCopy: true }));
+      }
       if (isConflictError(error)) {
         // The nurse can then merge her changes with the next press.
         void dispatch(findVisitById({ visitResourceId: visitToMerge.resourceId }));

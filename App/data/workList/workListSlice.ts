@@ -101,9 +101,12 @@ const workListSlice = createSlice({
       })
       .addMatcher(changesRecord('visit'), (state, action) => {
         const { queueObject, record: visit } = action.payload;
-        changeField(state, 'workList', workList => {
+        changeField(state, 'workList', before => {
+          const { resourceId = '' } = queueObject;
+          // After a merge, the server's answer is the other visit.
+          const workList = visit?.resourceId === resourceId ? before : WorkListUtil.delete(before, [{ resourceId }]);
           if (!visit) {
-            return WorkListUtil.delete(workList, [{ resourceId: queueObject.resourceId ?? '' }]);
+            return workList;
           }
           // Stored even if its day was never loaded, so that the nurse finds her change offline.
           const isOwn = addToQueue.match(action) || removeFromQueue.match(action);

@@ -17,7 +17,9 @@ import { createVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { getOpenDialog, pressDialogButton } from '#/device/dialogs.node';
 import { randomUUID } from '#/device/uuid';
+import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import { VisitExceptions } from '#/foundation/codes/VisitExceptions';
 import { defaultDocument } from '#/foundation/records/Document';
 import { defaultObservationFromSetEntry } from '#/foundation/records/Observation';
 import { defaultVisit, type Visit } from '#/foundation/records/Visit';
@@ -44,15 +46,13 @@ const mergeEvening = async (change?: (form: Visit) => Visit) => {
 const writes = async () =>
   (await server.readLedger()).map(({ path }) => path.replace(/^\/api/, '')).filter(path => path.startsWith('/visit'));
 
-it.each([
-  { answer: 'Nee', saved: EVENING, write: `/visit/${EVENING}/execute` },
-  { answer: 'Ja', saved: MORNING, write: '/visit/merge' },
-])('asks whether to merge the evening visit into the morning one: "$answer"', async ({ answer, saved, write }) => {
+/** Opens the evening visit, as its screen does, and measures a temperature in it. */
+function measure() {
   const record = selectVisit(phone.state, { visitResourceId: EVENING })!;
   phone.dispatch(setActiveVisitResourceId(EVENING));
-  const { resourceId: patientResourceId } = GOOSSENS;
   const [templateEntry] = phone.state.observationTemplates.vitalParameterTemplates;
   const { practitionerRole: author } = phone.state.user.userProfile!;
+  const { resourceId: patientResourceId } = GOOSSENS;
   const measured = {
     ...defaultObservationFromSetEntry({
       templateEntry: templateEntry!,
@@ -65,6 +65,20 @@ it.each([
   };
   const draft = { form: { values: record, record }, vitalSigns: [measured] };
   phone.dispatch(keepDraft({ visitResourceId: EVENING, draft }));
+}
+
+/** Returns how often the visit has that temperature. */
+async function countMeasured(visitResourceId: string) {
+  const category = ObservationCategoryCode.VITAL_SIGNS;
+  const { page } = await ObservationAPI.findAllByVisit(GOOSSENS.resourceId, visitResourceId, category, 1);
+  return page.content.filter(({ value }) => value?.valueQuantity?.value === 37.9).length;
+}
+
+it.each([
+  { answer: 'Nee', saved: EVENING, write: `/visit/${EVENING}/execute` },
+  { answer: 'Ja', saved: MORNING, write: '/visit/merge' },
+])('asks whether to merge the evening visit into the morning one: "$answer"', async ({ answer, saved, write }) => {
+  measure();
   phone.dispatch(keepInput({ visitResourceId: EVENING, form: 'note', input: {} }));
   const execution = executeEvening();
   await phone.until(() => getOpenDialog() !== undefined);
@@ -81,12 +95,11 @@ it.each([
   const { interventions } = await VisitAPI.findById(saved);
   expect(interventions.at(-1)).toMatchObject({
     status: 'EXECUTED',
-    responsibleNurse: { resourceId: author.resourceId },
+    responsibleNurse: { resourceId: phone.state.user.userProfile!.practitionerRole.resourceId },
   });
   await phone.unlock();
   await phone.until(() => phone.state.sync.queue.length === 0);
-  const { page } = await ObservationAPI.findAllByVisit(patientResourceId, saved, measured.category, 1);
-  expect(page.content).toContainEqual(expect.objectContaining({ value: measured.value }));
+  expect(await countMeasured(saved)).toBe(1);
 });
 
 it('asks about merging with the executed morning visit when the executed evening visit is saved again', async () => {
@@ -170,6 +183,7 @@ it.each([
     edit: (form: Visit) => ({
       ...takePhoto(form),
       note: 'Onrustig',
+      exceptionalEventType: VisitExceptions.DECEASED,
       interventions: form.interventions.map(act => ({ ...act, status: InterventionStatus.NOT_EXECUTED })),
     }),
     isEdited: true,
@@ -184,7 +198,9 @@ it.each([
   await phone.until(() => phone.state.sync.unsentFiles.length === 0);
 
   const merged = await VisitAPI.findById(MORNING);
-  expect(merged.note).toBe(isEdited ? 'Onrustig' : 'Rustig');
+  expect(merged).toMatchObject(
+    isEdited ? { note: 'Onrustig', exceptionalEventType: VisitExceptions.DECEASED } : { note: 'Rustig' },
+  );
   expect(merged.interventions.map(({ status }) => status)).toEqual([
     ...morning.interventions.map(({ status }) => status),
     isEdited ? 'NOT_EXECUTED' : 'EXECUTED',
@@ -225,16 +241,37 @@ it.each([
   expect(phone.state.sync.failedQueueEntries).toEqual([]);
 });
 
-it("doesn't merge a visit again that was merged just before the phone ended the app", async () => {
-  await server.disturb({ path: '/visit/merge', acts: true, hold: true });
-  void mergeEvening().catch(() => undefined);
-  await server.untilHit();
+it.each([
+  { moment: 'the request arrives', fault: { hold: true, status: 400 }, saved: EVENING },
+  { moment: 'the answer comes', fault: { hold: true }, saved: MORNING },
+  { moment: 'the measurements are sent', fault: undefined, saved: MORNING },
+])('saves all of a visit once when the phone ends the app while it merges, before $moment', async each => {
+  const { fault, saved } = each;
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  const his = { ...defaultDocument(GOOSSENS.resourceId, ROLES.PIETER), title: 'Been', attachment: [] };
+  await colleague.change(`/api/visit/${MORNING}`, { documents: [his] });
+  measure();
+  if (fault) {
+    await server.disturb({ path: '/visit/merge', ...fault });
+    void mergeEvening(takePhoto).catch(() => undefined);
+    await server.untilHit();
+  } else {
+    await mergeEvening(takePhoto);
+    await phone.whenStored();
+  }
   await phone.restart();
   forgetAllWrites();
   await server.endFaults();
   await phone.unlock();
-  await mergeEvening();
-  expect(await writes()).toEqual(['/visit/merge']);
+  await phone.until(() => phone.state.sync.queue.length + phone.state.sync.unsentFiles.length === 0);
+  const visit = await VisitAPI.findById(saved);
+  expect(visit.documents?.at(-1)).toMatchObject({ attachment: [{ fileName: 'been.jpg' }] });
+  expect(selectVisit(phone.state, { visitResourceId: saved })).toEqual(visit);
+  expect(selectVisit(phone.state, { visitResourceId: EVENING })?.resourceId).toBe(
+    saved === EVENING ? saved : undefined,
+  );
+  expect(await countMeasured(saved)).toBe(1);
+  expect((await writes()).slice(1)).toEqual([saved === EVENING ? `/visit/${EVENING}/execute` : '/visit/merge']);
 });
 
 it.each([

@@ -619,20 +619,15 @@ it("a colleague's photo stays when the nurse merges its visit into another", asy
 it("the nurse's photo stays when she merges its visit while it is being uploaded", async () => {
   const record = await createAnother();
   const visitEligibleForMerge = await save({ record, values: { ...record, interventions: asExecuted(record) } });
-  await server.disturb({ path: '/upload$', status: 503 });
+  await server.disturb({ path: '/upload$', hold: true });
   const visitToMerge = await executeWithPhotos(stored(VISIT)!, 'been.jpg');
-  const { merge } = VisitAPI;
-  vi.spyOn(VisitAPI, 'merge').mockImplementationOnce(async request => {
-    while (phone.state.sync.unsentFiles.length > 0) {
-      await phone.dispatch(sendFiles());
-    }
-    return merge(request);
-  });
+  await server.untilHit();
   const action = VisitActionsOnMerge.EXECUTE;
   const { resourceId } = await phone
     .dispatch(mergeVisit({ visitToMerge, originalVisit: visitToMerge, action, visitEligibleForMerge }))
     .unwrap();
-  await phone.dispatch(sendFiles());
+  await server.endFaults();
+  await phone.until(() => phone.state.sync.unsentFiles.length === 0);
   expect((await VisitAPI.findById(resourceId)).documents).toMatchObject([{ attachment: [{ fileName: 'been.jpg' }] }]);
 });
 

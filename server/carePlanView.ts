@@ -3,7 +3,7 @@ import type { Call } from './Call.ts';
 import { GOALS, INTERVENTION_REQUESTS, NURSE_CONDITIONS, RESULTS, VISITS, WOUND_CONDITIONS } from './kinds.ts';
 import type { PatientCarePlan } from './kinds.ts';
 import type { Store, Stored } from './Store.ts';
-import { requestView } from './visitView.ts';
+import { carePlanOf, requestView } from './visitView.ts';
 
 export const hasGoals = (store: Store, { resourceId }: { resourceId: string }) =>
   store.all(GOALS).some(({ nurseConditionResourceId }) => nurseConditionResourceId === resourceId);
@@ -17,7 +17,10 @@ export function carePlanView(call: Call, plan: Stored<PatientCarePlan>): CarePla
   const days = store
     .all(VISITS)
     .filter(({ patient }) => patient.resourceId === plan.patientResourceId)
-    .map(({ date, interventions }) => ({ date, count: interventions.filter(isOfPlan).length }))
+    .map(({ date, interventions }) => ({
+      date,
+      count: interventions.filter(act => carePlanOf(store, act) === plan.resourceId).length,
+    }))
     .filter(({ count }) => count > 0);
   return {
     ...plan,

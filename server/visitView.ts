@@ -2,7 +2,7 @@ import type { Intervention } from '../App/foundation/records/Intervention.ts';
 import type { Visit } from '../App/foundation/records/Visit.ts';
 import type { VisitSummary } from '../App/foundation/records/VisitSummary.ts';
 import type { Call } from './Call.ts';
-import { DOCUMENTS, INTERVENTION_REQUESTS, PATIENTS, TOURS, DAY_PARTS, WOUND_CONDITIONS } from './kinds.ts';
+import { DOCUMENTS, INTERVENTION_REQUESTS, PATIENTS, TOURS, DAY_PARTS, VISITS, WOUND_CONDITIONS } from './kinds.ts';
 import type { DocumentRecord, PlannedRequest, VisitRecord } from './kinds.ts';
 import { inLanguage } from './inLanguage.ts';
 import { domicile } from './locations.ts';
@@ -21,14 +21,33 @@ export const requestView = (call: Call, request: Stored<PlannedRequest>): Stored
   code: localConcept(request.code, call.language),
 });
 
-/** An act of a wound-care plan is about the plan's wound, also when that was recorded after the visit was planned. */
-function woundOf({ store, language }: Call, { carePlanResourceId, woundConditionResourceId }: Intervention) {
+/** The app sends an act that was planned there without its care plan. */
+export const carePlanOf = (store: Store, { carePlanResourceId, interventionRequestResourceId }: Intervention) =>
+  carePlanResourceId ?? store.find(INTERVENTION_REQUESTS, interventionRequestResourceId)?.carePlanResourceId;
+
+/**
+ * An act of a wound-care plan is about the plan's wound, also when that was recorded after the visit was planned. Several
+ * acts of one code are about as many wounds: each about the one that was treated on its prescription before.
+ */
+function woundOf({ store, language }: Call, act: Intervention, acts: readonly Intervention[]) {
+  const others = acts
+    .filter(({ carePlanResourceId }) => carePlanResourceId === act.carePlanResourceId)
+    .filter(other => other !== act && other.code.code === act.code.code);
+  const isLast = others.every(({ woundConditionResourceId }) => woundConditionResourceId);
+  const wasTreated = (wound: string) =>
+    store
+      .all(VISITS)
+      .flatMap(({ interventions }) => interventions)
+      .filter(({ woundConditionResourceId }) => woundConditionResourceId === wound)
+      .some(other => other.interventionRequestResourceId === act.interventionRequestResourceId);
   const wound = store
     .all(WOUND_CONDITIONS)
-    .find(each =>
-      woundConditionResourceId
-        ? each.resourceId === woundConditionResourceId
-        : each.carePlanResourceId === carePlanResourceId,
+    .find(({ resourceId, carePlanResourceId }) =>
+      act.woundConditionResourceId
+        ? resourceId === act.woundConditionResourceId
+        : carePlanResourceId === act.carePlanResourceId &&
+          others.every(other => other.woundConditionResourceId !== resourceId) &&
+          (isLast || wasTreated(resourceId)),
     );
   if (!wound) {
     return undefined;
@@ -45,6 +64,17 @@ export function visitView(call: Call, { documentResourceIds = [], ...visit }: St
   const { store, language } = call;
   const patient = store.find(PATIENTS, visit.patient.resourceId) ?? visit.patient;
   const { location, status } = visit;
+  const acts = visit.interventions.map(intervention => {
+    const request = store.find(INTERVENTION_REQUESTS, intervention.interventionRequestResourceId);
+    // `withWoundcare` is sent with the reference data only.
+    const { withWoundcare: _left, ...code } = localConcept(intervention.code, language);
+    return {
+      ...intervention,
+      code,
+      carePlanResourceId: carePlanOf(store, intervention),
+      interventionRequest: request && requestView(call, request),
+    };
+  });
   return {
     ...visit,
     patient,
@@ -53,17 +83,7 @@ export function visitView(call: Call, { documentResourceIds = [], ...visit }: St
       status === 'PLANNED' && location?.type === 'DOMICILE'
         ? { ...location, address: domicile(patient).address }
         : location,
-    interventions: visit.interventions.map(intervention => {
-      const request = store.find(INTERVENTION_REQUESTS, intervention.interventionRequestResourceId);
-      // `withWoundcare` is sent with the reference data only.
-      const { withWoundcare: _left, ...code } = localConcept(intervention.code, language);
-      return {
-        ...intervention,
-        code,
-        interventionRequest: request && requestView(call, request),
-        ...woundOf(call, intervention),
-      };
-    }),
+    interventions: acts.reduce((all, act, index) => all.with(index, { ...act, ...woundOf(call, act, all) }), acts),
     documents: documentResourceIds.flatMap(id => store.find(DOCUMENTS, id) ?? []),
     disallowedActions: isInvoiced(visit) ? ALL_ACTIONS : undefined,
   };

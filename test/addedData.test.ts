@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { Document } from '#/foundation/records/Document.ts';
@@ -30,13 +31,13 @@ const act = (page: Page, name: string) => page.getByRole('checkbox', { name, exa
 const confirm = (page: Page) => titleAction(page).click();
 const added = (page: Page, row: string) => page.getByTestId(`visitDetailTab.addedToVisitSection.content_row_${row}`);
 
-async function describeWound(page: Page) {
+async function describeWound(page: Page, place = 'Linker knie') {
   await page.getByRole('button', { name: /^Type wonde/ }).click();
   await page.getByRole('searchbox').last().fill('Kattenbeet');
   await goBack(page);
   await page.getByRole('button', { name: /^Plaats van de wonde/ }).click();
-  await page.getByRole('searchbox').last().fill('knie');
-  await page.getByText('Linker knie').click();
+  await page.getByRole('searchbox').last().fill(place);
+  await page.getByText(place).last().click();
   await page.getByTestId('form.save').last().click();
   await page.getByText('Wondbeoordeling').waitFor();
 }
@@ -97,14 +98,20 @@ test.each(['online', 'offline'])('a visit arrives with its vital signs and its n
 });
 
 test.each(['online', 'offline'])(
-  'wound care asks for its wound first, and arrives with its evaluation and photo: %s',
+  'each wound care asks for its own wound first, and arrives with its evaluation and photo: %s',
   async where => {
+    const colleague = await TestClient.signIn(server.url);
+    const path = `/api/visit/${seedVisitId(0, '10:30', getPatient('DECLERCQ'))}`;
+    const [planned] = (await colleague.read<Visit>(path)).interventions;
+    // The app sends an act that was planned there without its care plan.
+    const second = { ...planned, resourceId: randomUUID(), carePlanResourceId: undefined };
+    await colleague.change(path, { interventions: [planned, second] });
     const { page, context, errors } = await startOnline();
     if (where === 'offline') {
       await goOffline(page);
     }
     await page.getByText('Declercq').first().click();
-    const care = act(page, 'Uitgevoerd: Eenvoudige wondzorg');
+    const care = act(page, 'Uitgevoerd: Eenvoudige wondzorg').first();
     await care.click();
     await page.getByText('Wondzorgdossier').waitFor();
     await goBack(page);
@@ -122,15 +129,24 @@ test.each(['online', 'offline'])(
     await confirm(page);
     await added(page, 'document_0').waitFor();
     expect(await care.isChecked()).toBe(true);
+    await act(page, 'Uitgevoerd: Eenvoudige wondzorg').last().click();
+    await describeWound(page, 'Rechter hiel');
+    await enterValue(page, 'Lengte', '7');
+    await confirm(page);
     const photoCount = where === 'online' ? 2 : 1;
     if (where === 'online') {
       await context.grantPermissions(['camera']);
       await addData(page, 'documents');
       await page.getByTestId('uploadFile.type_picker').selectOption('Wond');
-      await page.getByTestId('uploadFile.intervention_picker').selectOption({ index: 1 });
+      await page.getByTestId('uploadFile.intervention_picker').selectOption({ index: 2 });
       await page.getByTestId('uploadFile.uploadButton').click();
       await pickPhoto(page, 'ankle2.jpg', 'Camera');
-      await page.getByTestId('uploadFile.attachmentItem_0').waitFor();
+      await page.getByText(/_Rechter hiel\.jpeg$/).waitFor();
+      await page.getByTestId('uploadFile.intervention_picker').selectOption({ index: 1 });
+      await page
+        .getByText(/_Linker knie\.jpeg$/)
+        .last()
+        .waitFor();
       await confirm(page);
       await added(page, 'document_1').waitFor();
     }
@@ -140,11 +156,14 @@ test.each(['online', 'offline'])(
     }
 
     await expect.poll(() => countWrites('/upload')).toBe(photoCount);
-    expect(await countWrites('createObservationValues')).toBe(1);
-    expect(await countWrites('/woundCondition')).toBe(1);
+    expect(await countWrites('createObservationValues')).toBe(2);
+    expect(await countWrites('/woundCondition')).toBe(2);
     const visit = await readVisit('10:30', getPatient('DECLERCQ'));
     const [woundCare] = visit.interventions;
-    expect(woundCare).toMatchObject({ status: 'EXECUTED', woundConditionDescription: 'Kattenbeet - Linker knie' });
+    expect(visit.interventions).toMatchObject([
+      { status: 'EXECUTED', woundConditionDescription: 'Kattenbeet - Linker knie' },
+      { status: 'EXECUTED', woundConditionDescription: 'Kattenbeet - Rechter hiel' },
+    ]);
     const { resourceId } = getPatient('DECLERCQ');
     const { page: documents } = await read<{ page: { content: Document[] } }>(
       `/api/patient/${resourceId}/document?page=1`,
@@ -152,8 +171,10 @@ test.each(['online', 'offline'])(
     const photos = documents.content.filter(
       ({ interventionResourceId }) => interventionResourceId === woundCare!.resourceId,
     );
-    expect(photos.map(({ type, attachment }) => [type, attachment.length])).toEqual([
-      ['NURSE_WOUND_EVALUATION', photoCount],
+    const names = photos.flatMap(({ attachment }) => attachment.map(({ fileName }) => fileName?.split('_').at(-1)));
+    expect([photos.map(({ type }) => type), names]).toEqual([
+      ['NURSE_WOUND_EVALUATION'],
+      Array(photoCount).fill('Linker knie.jpeg'),
     ]);
     expect(errors).toEqual([]);
   },

@@ -9,12 +9,14 @@ import { goBack, press, titleAction } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
-const { server, startAtCareFile } = setupApp();
+const { server, startAtCareFile, startAtVisit } = setupApp();
 
 const retry = (page: Page) => page.getByRole('button', { name: 'Vernieuwen' });
 
 test('the file of a wound offers to load again what failed, and shows a change at once', async () => {
-  const { page, errors } = await startAtCareFile('Lemaire');
+  const { page, errors } = await startAtVisit('Lemaire');
+  await page.getByRole('checkbox', { name: 'Uitgevoerd: Complexe wondzorg', exact: true }).click();
+  await page.getByRole('tab', { name: 'Zorgdossier' }).click();
   await page.getByTestId('careFileTab.careplan').click();
   await page.getByText('Wondzorg linkerenkel').click();
   await server.disturb({ path: '/record', status: 500 });
@@ -35,10 +37,20 @@ test('the file of a wound offers to load again what failed, and shows a change a
   await page.getByRole('button', { name: /^Oorzaak/ }).click();
   await page.getByRole('searchbox').last().fill('Schoenen');
   await goBack(page);
+  await page.getByRole('button', { name: /^Plaats/ }).click();
+  await page.getByRole('searchbox').last().fill('Rechter hiel');
+  await page.getByText('Rechter hiel').last().click();
   await press(page, 'Bewaren');
   await page.getByTestId('woundCareFileScreen.description').getByText('Schoenen').waitFor();
   await goBack(page);
   await page.getByTestId('woundCareContent.woundOrigin').getByText('Schoenen').waitFor();
+  await goBack(page);
+  await goBack(page);
+  await page.getByRole('tab', { name: 'Bezoek' }).click();
+  await page.getByText(/ - Rechter hiel$/).waitFor();
+  expect(await page.getByRole('checkbox', { name: 'Uitgevoerd: Complexe wondzorg', exact: true }).isChecked()).toBe(
+    true,
+  );
   expect(errors).toEqual([]);
 });
 

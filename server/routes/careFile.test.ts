@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { beforeEach, expect, it } from 'vitest';
 
 import type { CarePlan } from '../../App/foundation/records/CarePlan.ts';
+import type { Intervention } from '../../App/foundation/records/Intervention.ts';
 import type { InterventionConcept } from '../../App/foundation/records/InterventionConcept.ts';
 import type { JournalEntry, JournalPage } from '../../App/foundation/records/JournalEntry.ts';
 import type { Observation } from '../../App/foundation/records/Observation.ts';
@@ -89,6 +90,24 @@ it('links a new wound to the visits of its plan, and leaves their versions alone
       { woundConditionResourceId: wound.resourceId, woundConditionDescription: 'Schaafwonde - Linker knie' },
     ],
   });
+});
+
+it('the prescription of a planned act tells its care plan, and its wound where others have the same code', async () => {
+  const path = `/api/visit/${seedVisitId(0, '08:50', CLAES)}`;
+  const visit = await read<Visit>(path);
+  const [sacrum, heel] = visit.interventions.slice(1) as [Intervention, Intervention];
+  const acts = [{ ...heel, interventionRequestResourceId: randomUUID() }, sacrum];
+  await marijke.change(path, { interventions: acts });
+  const plan = `${fileOf(CLAES)}/carePlan/${WOUND_PLANS.CLAES}`;
+  const { numberOfInterventions = 0 } = await read<CarePlan>(plan);
+
+  const planned = acts.map(act => ({ ...act, resourceId: undefined, woundConditionResourceId: undefined }));
+  const interventions = [planned[0], { ...planned[1], carePlanResourceId: undefined }];
+  const { body } = await post('/api/visit', { ...visit, resourceId: randomUUID(), interventions });
+  expect(body).toMatchObject({
+    interventions: [heel, sacrum].map(({ woundConditionResourceId }) => ({ woundConditionResourceId })),
+  });
+  expect(await read(plan)).toMatchObject({ numberOfInterventions: numberOfInterventions + 2 });
 });
 
 it('a care plan saved without its problems and goals keeps them, and those in use cannot be deleted', async () => {

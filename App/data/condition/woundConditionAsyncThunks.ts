@@ -26,3 +26,10 @@ export const createWoundCondition = createOperation<WoundCondition, WoundConditi
     return record;
   },
 );
+
+/** Only works online. The caller shows the error when it fails. */
+export const updateWoundCondition = createOperation(
+  'woundCondition/updateWoundCondition',
+  '[WoundConditionAsyncThunks] Update failed',
+  (woundCondition: WoundCondition) => WoundConditionAPI.update(woundCondition.patientResourceId, woundCondition),
+);

@@ -12,12 +12,14 @@ import { randomUUID } from '#/device/uuid';
 import { BMI_CODE, HEIGHT_CODE, WEIGHT_CODE } from '#/foundation/codes/observationCodes';
 import { ObservationSet } from '#/foundation/codes/ObservationSet';
 import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
+import { anIntervention } from '#/foundation/records/fixtures';
 import type { Visit } from '#/foundation/records/Visit';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { keepInput } from '#/data/keptForms/keptFormsSlice';
 import { undoChange } from '#/data/outbox/undoChange';
 import { cancelVisit, deleteVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
+import { updateVisit } from '#/data/workList/workListActions';
 import { selectVisit, selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { updateObservations } from './observationActions';
 import { ObservationAPI } from './ObservationAPI';
@@ -30,6 +32,7 @@ import {
 } from './observationAsyncThunks';
 import {
   selectMostRecentVitalSignsObservations,
+  selectMostRecentWoundObservations,
   selectObservationsByVisit,
   selectObservationsDetail,
   selectWoundObservations,
@@ -113,6 +116,20 @@ describe('measurements of a visit that is saved again', () => {
     await allSent();
     expect([shown(), await onServer()]).toEqual([[71], [71]]);
   });
+});
+
+it('shows of a wound what was measured there, not at the other wound of its care plan', () => {
+  const observations = ['heel', 'sacrum'].map((wound, value) => ({
+    ...measure(value),
+    resourceId: wound,
+    interventionResourceId: wound,
+  }));
+  const interventions = observations.map(({ resourceId }) =>
+    anIntervention({ resourceId, carePlanResourceId: 'plan', woundConditionResourceId: resourceId }),
+  );
+  phone.dispatch(updateVisit({ ...getVisit(), interventions }));
+  phone.dispatch(updateObservations({ patientId: DESMET.resourceId, observations }));
+  expect(valuesOf(selectMostRecentWoundObservations(phone.state, DESMET.resourceId, 'plan', 'sacrum'))).toEqual([1]);
 });
 
 it('shows what was measured last when two nurses have measured in a visit', async () => {

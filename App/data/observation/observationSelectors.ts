@@ -122,15 +122,17 @@ export const selectObservationsByVisit = createSelector(
   { memoizeOptions: { resultEqualityCheck: equal } },
 );
 
-/** Returns the observations of the wounds that a care plan treats, if its visits are stored on this device. */
+/** Returns the observations of a wound of a care plan, if its visits are stored on this device. */
 export const selectMostRecentWoundObservations = createSelector(
   [
     selectObservationsOfPatient,
     (state: RootState, _patientId: string, carePlanResourceId?: string) =>
       carePlanResourceId ? selectInterventionsByCarePlan(state, carePlanResourceId) : undefined,
+    (_state: RootState, _patientId: string, _carePlanResourceId: string | undefined, woundId: string) => woundId,
   ],
-  (observations, interventions = []) => {
-    const ids = new Set(interventions.map(({ resourceId }) => resourceId));
+  (observations, interventions = [], woundId) => {
+    const acts = interventions.filter(({ woundConditionResourceId }) => woundConditionResourceId === woundId);
+    const ids = new Set(acts.map(({ resourceId }) => resourceId));
     return observations.filter(
       ({ interventionResourceId }) => interventionResourceId && ids.has(interventionResourceId),
     );

@@ -1,8 +1,8 @@
+import equal from 'fast-deep-equal/es6';
 import type { RootState } from '#/core/store/RootState';
-import type { Intervention } from '#/foundation/records/Intervention';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { isChangeOf } from '#/data/outbox/changeKinds';
-import { selectAllVisits, selectWorkList } from './workListSelectors';
+import { selectWorkList } from './workListSelectors';
 
 /**
  * Runs after all reducers, so that a stored visit keeps a new wound that the server doesn't know yet, wherever the visit
@@ -16,18 +16,10 @@ export function linkUnsentWounds(state: RootState, before?: RootState): RootStat
   const wounds = state.sync.queue.flatMap(change =>
     isChangeOf('woundCondition', change) ? (change.request.body ?? []) : [],
   );
-  const lacksWound = ({ carePlanResourceId, woundConditionResourceId }: Intervention) =>
-    !woundConditionResourceId && wounds.some(wound => wound.carePlanResourceId === carePlanResourceId);
-  return selectAllVisits(state).some(visit => VisitUtil.isVisitPlanned(visit) && visit.interventions.some(lacksWound))
-    ? {
-        ...state,
-        workList: {
-          ...state.workList,
-          workList: wounds.reduce(
-            (list, wound) => VisitUtil.updateWoundConditionOnAllVisits(list, wound.carePlanResourceId ?? '', wound),
-            workList,
-          ),
-        },
-      }
-    : state;
+  const linked = wounds.reduce(
+    (list, wound) => VisitUtil.updateWoundConditionOnAllVisits(list, wound.carePlanResourceId ?? '', wound),
+    workList,
+  );
+  // A visit that has its wounds already must stay the same object.
+  return equal(linked, workList) ? state : { ...state, workList: { ...state.workList, workList: linked } };
 }

@@ -9,6 +9,7 @@ import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { MapUtil } from '#/foundation/util/MapUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { WorkListUtil } from '#/foundation/util/WorkListUtil';
+import { updateWoundCondition } from '#/data/condition/woundConditionAsyncThunks';
 import { updateInterventionRequest } from '#/data/intervention/interventionRequestAsyncThunks';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { addToQueue, changesRecord, removeFromQueue } from '#/data/outbox/syncActions';
@@ -99,6 +100,11 @@ const workListSlice = createSlice({
           changeField(state, 'workList', workList => VisitUtil.updateInterventionRequestOnAllVisits(workList, request));
         }
       })
+      .addCase(updateWoundCondition.fulfilled, (state, { payload: wound }) =>
+        changeField(state, 'workList', workList =>
+          VisitUtil.updateWoundConditionOnAllVisits(workList, wound.carePlanResourceId ?? '', wound),
+        ),
+      )
       .addMatcher(changesRecord('visit'), (state, action) => {
         const { queueObject, record: visit } = action.payload;
         changeField(state, 'workList', before => {

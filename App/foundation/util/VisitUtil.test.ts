@@ -84,8 +84,12 @@ test("a visit at home keeps its address when the patient's record lacks one", ()
   expect(VisitUtil.followDomicile(visit).location).toEqual(location);
 });
 
-test('the interventions of a care plan get the description of its wound', () => {
+test('the interventions of a care plan get the description of its wound, executed ones only if they treat it', () => {
   const visit = aVisit({ interventions: [anIntervention({ carePlanResourceId: 'plan' }), anIntervention()] });
+  const care = { carePlanResourceId: 'plan', woundConditionResourceId: 'wound' };
+  const done = [care, { carePlanResourceId: 'plan' }].map(fields =>
+    aVisit({ status: EXECUTED, interventions: [anIntervention(fields)] }),
+  );
   const wound = {
     resourceId: 'wound',
     carePlanResourceId: 'plan',
@@ -94,12 +98,11 @@ test('the interventions of a care plan get the description of its wound', () => 
     identification: { codeText: 'Decubitus' },
   };
   const descriptions = (location?: { codeText: string }) =>
-    VisitUtil.updateWoundConditionOnAllVisits(workListOf(visit), 'plan', {
-      ...wound,
-      location,
-    }).list[0]?.visits[0]?.interventions.map(({ woundConditionDescription }) => woundConditionDescription);
-  expect(descriptions()).toEqual(['Decubitus', undefined]);
-  expect(descriptions({ codeText: 'Hiel' })).toEqual(['Decubitus - Hiel', undefined]);
+    VisitUtil.updateWoundConditionOnAllVisits(workListOf(visit, ...done), 'plan', { ...wound, location })
+      .list[0]?.visits.flatMap(({ interventions }) => interventions)
+      .map(({ woundConditionDescription }) => woundConditionDescription);
+  expect(descriptions()).toEqual(['Decubitus', undefined, 'Decubitus', undefined]);
+  expect(descriptions({ codeText: 'Hiel' })).toEqual(['Decubitus - Hiel', undefined, 'Decubitus - Hiel', undefined]);
 });
 
 test.each([

@@ -74,15 +74,22 @@ const updatePatient = (visit: Visit, patient: Patient): Visit => {
 };
 
 /** A second wound of a plan doesn't replace the first one on its interventions. */
-const isCareOf = (intervention: Intervention, { carePlanResourceId, resourceId }: WoundCondition): boolean =>
+const canBeCareOf = (intervention: Intervention, { carePlanResourceId, resourceId }: WoundCondition): boolean =>
   Boolean(carePlanResourceId) &&
   intervention.carePlanResourceId === carePlanResourceId &&
   (!intervention.woundConditionResourceId || intervention.woundConditionResourceId === resourceId);
 
+/** Several acts of one code treat as many wounds: a new one only belongs to the act that the nurse has pressed. */
+const isCareOf = (intervention: Intervention, wound: WoundCondition, { interventions }: Visit): boolean =>
+  canBeCareOf(intervention, wound) &&
+  (Boolean(intervention.woundConditionResourceId) ||
+    interventions.filter(({ code }) => code.code === intervention.code.code).filter(other => canBeCareOf(other, wound))
+      .length === 1);
+
 const updateVisitWithWoundCondition = (visit: Visit, woundCondition: WoundCondition): Visit => ({
   ...visit,
   interventions: visit.interventions.map(intervention =>
-    isCareOf(intervention, woundCondition)
+    isCareOf(intervention, woundCondition, visit)
       ? {
           ...intervention,
           woundConditionResourceId: woundCondition.resourceId,
@@ -180,15 +187,18 @@ export const VisitUtil = {
 
   followDomicile,
 
-  /** Only updates planned visits: executed ones keep what was recorded. */
+  /** An executed visit gets no new wound, but the new description of one that it has treated. */
   updateWoundConditionOnAllVisits: (
     workList: WorkList,
     carePlanResourceId: string,
     woundCondition: WoundCondition,
   ): WorkList =>
     mapVisits(workList, visit =>
-      isVisitPlanned(visit) &&
-      visit.interventions.some(intervention => intervention.carePlanResourceId === carePlanResourceId)
+      visit.interventions.some(
+        intervention =>
+          intervention.carePlanResourceId === carePlanResourceId &&
+          (isVisitPlanned(visit) || intervention.woundConditionResourceId === woundCondition.resourceId),
+      )
         ? updateVisitWithWoundCondition(visit, woundCondition)
         : visit,
     ),

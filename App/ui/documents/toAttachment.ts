@@ -15,14 +15,17 @@ export const fileToAttachment = ({ name = '', url, contentType = '*/*', size = 0
   size,
 });
 
+/** For a photo that is named after its time: the nurse may choose the wound after she has photographed it. */
+export const replaceSuffix = (photo: Attachment, suffix?: string): Attachment => {
+  const [takenAt] = photo.fileName?.match(/^\d{4}-\d\d-\d\dT\d\d\.\d\d\.\d\d/) ?? [];
+  return takenAt && suffix !== undefined
+    ? { ...photo, fileName: `${takenAt}${suffix.replace(FORBIDDEN_CHARACTERS, '-')}.jpeg` }
+    : photo;
+};
+
 /** A photo is named after the time when it was taken or chosen. Without a suffix, one from the gallery keeps its name. */
 export const photoToAttachment = (photo: PickedFile, suffix?: string, taken: Date = new Date()): Attachment => {
-  const takenAt = DateFormatter.formatIsoForDocument(taken);
-  return {
-    ...fileToAttachment(photo),
-    fileName:
-      suffix === undefined
-        ? (photo.name ?? `${takenAt}.jpeg`)
-        : `${takenAt}${suffix.replace(FORBIDDEN_CHARACTERS, '-')}.jpeg`,
-  };
+  const ownName = suffix === undefined ? photo.name : undefined;
+  const fileName = ownName ?? `${DateFormatter.formatIsoForDocument(taken)}.jpeg`;
+  return replaceSuffix({ ...fileToAttachment(photo), fileName }, suffix);
 };

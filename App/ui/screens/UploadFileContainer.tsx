@@ -24,6 +24,7 @@ import { useConnection } from '#/ui/components/useConnection';
 import { useIsSaving } from '#/ui/components/useIsSaving';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { useLeave } from '#/ui/components/useLeave';
+import { replaceSuffix } from '#/ui/documents/toAttachment';
 import { canSave, createDraft, getWoundPhotoSuffix, hasChanges, type UploadDraft } from '#/ui/documents/uploadDraft';
 import { UploadFile } from '#/ui/documents/UploadFile';
 import { useFormGuard } from '#/ui/forms/useFormGuard';
@@ -83,7 +84,10 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
     return null;
   }
 
-  const { attachments, intervention } = draft;
+  const { intervention } = draft;
+  const attachmentNameSuffix =
+    params.attachmentNameSuffix ?? (isWound ? getWoundPhotoSuffix(intervention, patient, wound) : undefined);
+  const attachments = draft.attachments.map(photo => replaceSuffix(photo, attachmentNameSuffix));
   const interventions = allowUploadWoundFile ? params.interventions?.filter(({ resourceId }) => resourceId) : undefined;
   // A new visit may get its id while this screen is open.
   const document = { ...draft.document, visitResourceId: params.visitResourceId ?? draft.document.visitResourceId };
@@ -143,9 +147,7 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
         document={document}
         documentType={documentType}
         attachments={attachments}
-        attachmentNameSuffix={
-          params.attachmentNameSuffix ?? (isWound ? getWoundPhotoSuffix(intervention, patient, wound) : undefined)
-        }
+        attachmentNameSuffix={attachmentNameSuffix}
         uploadDocumentTypes={allowUploadWoundFile ? [woundType, ...UPLOAD_DOCUMENT_TYPES()] : undefined}
         interventions={interventions}
         selectedIntervention={intervention}

@@ -4,7 +4,7 @@ import type { ScreenProps } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch } from '#/core/store/hooks';
 import { WoundConditionAPI } from '#/data/condition/WoundConditionAPI';
-import { createWoundCondition } from '#/data/condition/woundConditionAsyncThunks';
+import { createWoundCondition, updateWoundCondition } from '#/data/condition/woundConditionAsyncThunks';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import {
@@ -40,9 +40,7 @@ export const WoundCareFormContainer = ({ navigation, route }: ScreenProps<'Wound
 
   const send = async (changed: WoundCondition): Promise<WoundCondition | undefined> => {
     try {
-      return isNew
-        ? await dispatch(createWoundCondition(changed)).unwrap()
-        : await WoundConditionAPI.update(patientResourceId, changed);
+      return await dispatch(isNew ? createWoundCondition(changed) : updateWoundCondition(changed)).unwrap();
     } catch (failure) {
       showErrorResponseMessage(isNew ? ErrorMessageKey.CREATE_WOUNDCARE : ErrorMessageKey.UPDATE_WOUNDCARE, failure);
       if (woundCondition?.resourceId) {

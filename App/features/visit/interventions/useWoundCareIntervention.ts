@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { Screens } from '#/core/navigation/Screens';
 import { selectAdditionalInterventionCodes } from '#/core/referenceData/referenceDataSelectors';
 import { useAppSelector } from '#/core/store/hooks';
+import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import type { Intervention } from '#/foundation/records/Intervention';
 import type { Visit } from '#/foundation/records/Visit';
@@ -12,8 +13,14 @@ import { describeWoundCondition, type WoundCondition } from '#/foundation/record
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { useWoundEvaluations } from '#/features/visit/woundEvaluation/useWoundEvaluations';
 import { InterventionFormatter } from './InterventionFormatter';
+import { markIntervention } from './interventionStatuses';
 import { useInterventions } from './useInterventions';
 import { VisitWoundCareService } from './VisitWoundCareService';
+
+const toWoundFields = (wound: WoundCondition): Partial<Intervention> => ({
+  woundConditionResourceId: wound.resourceId,
+  woundConditionDescription: describeWoundCondition(wound),
+});
 
 /** Returns a function that opens the evaluation of an act's wound. Must be used inside the visit form. */
 export const useEvaluateWound = () => {
@@ -55,10 +62,12 @@ export const useWoundCareIntervention = (intervention: Intervention) => {
 
   const addSupervision = (wound?: WoundCondition) =>
     changeInterventions(present => {
-      const linked = wound
-        ? VisitUtil.updateVisitWithWoundCondition({ ...(getValues() as Visit), interventions: present }, wound)
-            .interventions
-        : present;
+      const linked = markIntervention(
+        present,
+        intervention,
+        InterventionStatus.NOT_EXECUTED,
+        wound && toWoundFields(wound),
+      );
       const woundCare = linked.find(({ resourceId }) => resourceId === intervention.resourceId) ?? intervention;
       return VisitWoundCareService.addWoToeIntervention(woundCare, linked, supervisionConcepts, {
         executor: getValues('executor'),
@@ -91,10 +100,7 @@ export const useWoundCareIntervention = (intervention: Intervention) => {
     /** Opens the form for a new wound, then its evaluation. `link` is only called once the wound was saved. */
     recordWound: (link: (woundFields: Partial<Intervention>) => void) =>
       askForWound(wound => {
-        const woundFields = {
-          woundConditionResourceId: wound.resourceId,
-          woundConditionDescription: describeWoundCondition(wound),
-        };
+        const woundFields = toWoundFields(wound);
         link(woundFields);
         evaluateWound({ ...intervention, ...woundFields }, wound);
       }),

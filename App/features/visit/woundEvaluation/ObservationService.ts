@@ -6,8 +6,8 @@ import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 
 export const ObservationService = {
   /**
-   * Returns a wound's latest observations, newest first: from the server, or else the stored ones of its care plan. A
-   * thunk that never rejects.
+   * Returns a wound's latest observations, newest first: from the server, or else the stored ones. A thunk that never
+   * rejects.
    */
   findMostRecentWoundObservations:
     (patientResourceId: string, woundConditionResourceId: string, carePlanResourceId?: string) =>
@@ -15,7 +15,8 @@ export const ObservationService = {
       const result = await dispatch(findObservationsByWoundCondition({ patientResourceId, woundConditionResourceId }));
       const latest = findObservationsByWoundCondition.fulfilled.match(result) ? result.payload : undefined;
       const observations =
-        latest?.observations ?? selectMostRecentWoundObservations(getState(), patientResourceId, carePlanResourceId);
+        latest?.observations ??
+        selectMostRecentWoundObservations(getState(), patientResourceId, carePlanResourceId, woundConditionResourceId);
       return ObservationUtil.sortNewestFirst(observations);
     },
 };

@@ -213,6 +213,8 @@ it("replaces her own corrections from the queue, but not a colleague's later one
   phone.goOffline();
   await save([correct(71)]);
   await save([correct(72)]);
+  const body = { uniqueId: '', code: '', message: 'Geen leesrecht' };
+  await server.disturb({ path: 'visitResourceId=', status: 403, body });
   await disturb({ acts: true, status: 504 });
   await phone.unlock();
   await phone.unlock();
@@ -228,6 +230,13 @@ it("replaces her own corrections from the queue, but not a colleague's later one
   await allSent();
   expect([shown(), await onServer()]).toEqual([[66], [66]]);
   expect(phone.state.sync.failedQueueEntries).toMatchObject([{ errorResponse: { code: 'changedMeanwhile' } }]);
+
+  // Online, she learns it at once, and may replace the value that she sees now.
+  await colleague.send(path, { method: 'POST', body: [correct(68)] });
+  await expect(save([correct(63)])).rejects.toMatchObject({ code: 'changedMeanwhile' });
+  expect([shown(), await onServer()]).toEqual([[68], [68]]);
+  await save([correct(63)]);
+  expect(await onServer()).toEqual([63]);
 });
 
 it('takes a refused first measurement from the screen, and nothing else', async () => {

@@ -3,7 +3,7 @@ import { changeField } from '#/core/store/changeField';
 import type { Observation } from '#/foundation/records/Observation';
 import type { PatientObservations } from '#/foundation/records/PatientObservations';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
-import { changeAccepted, isAbout, removeFromQueue } from '#/data/outbox/syncActions';
+import { changeAccepted, isAbout, removeFromQueue, sendingFailed } from '#/data/outbox/syncActions';
 import { isChangeOf } from '#/data/outbox/changeKinds';
 import type { QueueObject } from '#/data/outbox/queueObject';
 import { applyChange, getRecorded } from './changedObservations';
@@ -100,7 +100,7 @@ const observationSlice = createSlice({
           applyChange(removeQueued(lists, queueObject, answer), queueObject, answer),
         );
       })
-      .addCase(removeFromQueue, (state, { payload }) => {
+      .addMatcher(isAnyOf(removeFromQueue, sendingFailed), (state, { payload }) => {
         if (!isAbout('observations', payload)) {
           return;
         }

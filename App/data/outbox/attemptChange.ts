@@ -65,7 +65,7 @@ function explainsRefusal(copy: unknown, { status }: TransportError, change: Queu
 /**
  * Sends a change, online or from the queue. An earlier attempt may have succeeded although its answer was lost, and not
  * every server recognises the `Idempotency-Key`: before a change counts as refused, the server's copy is compared with
- * it. With `isFirstAttempt` it was neither sent before nor queued.
+ * it. With `isFirstAttempt` there was no earlier attempt.
  */
 export async function attemptChange<Name extends RecordName>(
   change: QueueObject<Name>,
@@ -87,7 +87,7 @@ export async function attemptChange<Name extends RecordName>(
     }
   }
   try {
-    return { outcome: 'done', answer: await kindOf(change).send(change, isFirstAttempt) };
+    return { outcome: 'done', answer: await kindOf(change).send(change) };
   } catch (failure) {
     const error = toTransportError(failure);
     // A first attempt joins the queue whatever the cause, so the server needn't be asked whether it is available.

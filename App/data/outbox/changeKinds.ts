@@ -47,8 +47,8 @@ interface ChangeKind<Name extends RecordName = RecordName> {
   /** Observations made during the visit are deleted with its execution. */
   endsExecution?: boolean;
 
-  /** Returns the body of the answer. See `attemptChange` for `isFirstAttempt`. */
-  send(change: QueueObject<Name>, isFirstAttempt: boolean): Promise<unknown>;
+  /** Returns the body of the answer. */
+  send(change: QueueObject<Name>): Promise<unknown>;
   /** Returns the saved record, if the answer contains it. */
   readAnswer(answer: unknown, change: QueueObject<Name>): ChangedRecords[Name] | undefined;
   /** Reads the server's current record, if it exists. */

@@ -1,4 +1,5 @@
 import { doPagedCall } from '#/core/http/APIService';
+import { isRefused } from '#/core/http/isRefused';
 import { isNotFoundError } from '#/core/http/transportErrors';
 import { randomUUID } from '#/device/uuid';
 import { ObservationSet } from '#/foundation/codes/ObservationSet';
@@ -50,6 +51,15 @@ export async function readObservations(change: ObservationChange): Promise<Obser
   });
 }
 
+/** She may record values without the right to read them. */
+const readIfAllowed = (change: ObservationChange): Promise<Observation[]> =>
+  readObservations(change).catch((error: unknown) => {
+    if (isRefused(error)) {
+      return [];
+    }
+    throw error;
+  });
+
 /**
  * Returns whether somebody else has corrected a stored value since. A newer version with a value that she saw or entered
  * comes from her own earlier correction, or from a merge.
@@ -57,7 +67,7 @@ export async function readObservations(change: ObservationChange): Promise<Obser
 async function isOutdated(change: ObservationChange): Promise<boolean> {
   const { request, originally = [] } = change;
   const corrected = (request.body ?? []).filter(({ resourceId }) => resourceId);
-  const stored = corrected.length > 0 ? await readObservations(change) : [];
+  const stored = corrected.length > 0 ? await readIfAllowed(change) : [];
   return stored.some(newest => {
     const known = [...corrected, ...originally].filter(({ resourceId }) => resourceId === newest.resourceId);
     return (
@@ -67,14 +77,14 @@ async function isOutdated(change: ObservationChange): Promise<boolean> {
 }
 
 /**
- * The server takes corrections of any version, but what a colleague has corrected while this one waited must stay. An
- * open visit has just loaded its values: when sent at once, nothing is read first.
+ * The server takes corrections of any version, but what a colleague has corrected meanwhile must not be replaced
+ * unseen.
  *
  * The server refuses all observations of a change if one of them was deleted meanwhile. That one is then added again,
  * so that the others are saved.
  */
-export async function sendObservations(change: ObservationChange, isFirstAttempt: boolean): Promise<unknown> {
-  if (!isFirstAttempt && (await isOutdated(change))) {
+export async function sendObservations(change: ObservationChange): Promise<unknown> {
+  if (await isOutdated(change)) {
     throw createRefusal(ErrorMessageKey.CHANGED_MEANWHILE);
   }
   try {

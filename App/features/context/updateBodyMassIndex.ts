@@ -31,28 +31,27 @@ export function updateBodyMassIndex(
   const others = vitalSigns.filter(observation => !hasCode(observation, BMI_CODE));
   // Two nurses may have weighed the patient in the same visit: each weight has a BMI of its own.
   const weight = vitalSigns.find(observation => hasCode(observation, WEIGHT_CODE));
-  const ofNurse = stored.filter(observation => ObservationUtil.isRecordedBy(observation, weight?.author?.resourceId));
-  const before = ObservationUtil.pickBmiWithMeasures(ofNurse, weight?.startDate);
-  // From another visit that was merged into this one, or the other way round.
-  const unrelated = ofNurse.filter(observation => !before.includes(observation));
-  const after = ObservationUtil.mergeStoredAndCurrentVisitObservations(
-    vitalSigns.filter(observation => !unrelated.some(other => ObservationUtil.isSameObservation(other, observation))),
-    before,
+  const ofNurse = ObservationUtil.sortNewestFirst(stored).filter(observation =>
+    ObservationUtil.isRecordedBy(observation, weight?.author?.resourceId),
   );
-  const value = ObservationUtil.recalculateBmi(after, before);
+  // As they will be once they are saved.
+  const changed = ObservationUtil.adoptSavedIdentity(others, ofNurse).reduce(ObservationUtil.putObservation, ofNurse);
+  const pick = (observations: Observation[]) => ObservationUtil.pickBmiWithMeasures(observations, weight?.startDate);
+  const before = pick(ofNurse);
+  const value = ObservationUtil.recalculateBmi(pick(changed), before);
   if (value === undefined) {
     return others;
   }
-  const patientId = visit.patient.resourceId;
   // Not the one in `vitalSigns`: its record may have been deleted since.
-  const bmi =
-    before.find(observation => hasCode(observation, BMI_CODE)) ??
-    defaultObservationFromSetEntry({
+  const bmi = before.find(observation => hasCode(observation, BMI_CODE)) ?? {
+    ...defaultObservationFromSetEntry({
       templateEntry: template,
-      patientResourceId: patientId,
+      patientResourceId: visit.patient.resourceId,
       author,
       language: selectUserLanguage(state),
-      visit: { ...visit, date },
-    });
+      visit,
+    }),
+    startDate: weight?.startDate,
+  };
   return [...others, { ...bmi, value: { valueQuantity: { unit: template.unit, ...bmi.value?.valueQuantity, value } } }];
 }

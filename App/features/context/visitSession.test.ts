@@ -363,6 +363,13 @@ it('corrects the BMI with the weight and the height that it belongs to, also onc
   expect((await onServer(visit)).toSorted()).toEqual([171, 21.9, 64, 67]);
   await correctInCareFile(correct(morning, 63));
   expect((await onServer(visit)).toSorted()).toEqual([171, 21.5, 63, 67]);
+
+  // A BMI that she adds belongs to the last weight.
+  await phone.dispatch(deleteObservation({ patientId, observation: height })).unwrap();
+  operations.setVitalSignsObservations([measure(170, HEIGHT_CODE)]);
+  await operations.saveLinkedItems(visit);
+  await correctInCareFile({ ...correct(evening, 68), version: 3 });
+  expect((await onServer(visit)).toSorted()).toEqual([170, 23.5, 63, 68]);
 });
 
 it('saves the measurements of the next visit while those of the last one are still being sent', async () => {

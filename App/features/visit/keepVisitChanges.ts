@@ -5,6 +5,17 @@ import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { DocumentUtil } from '#/data/document/DocumentUtil';
 import { keepChanges } from '#/foundation/util/keepChanges';
 
+const isDone = ({ status }: Intervention) => status === InterventionStatus.EXECUTED;
+
+/** Whoever has executed the visit: the acts that this nurse has done in it since are in her own name. */
+export function signNewActs(visit: Visit, before: Visit, nurse = visit.executor): Visit {
+  const doneBefore = new Set(before.interventions.filter(isDone).map(({ resourceId }) => resourceId));
+  const interventions = visit.interventions.map(act =>
+    isDone(act) && !doneBefore.has(act.resourceId) ? { ...act, executor: nurse, responsibleNurse: nurse } : act,
+  );
+  return { ...visit, interventions };
+}
+
 /**
  * Like `keepChanges`, for the visit's form. What a colleague has executed since stays his: the day and time, the identity
  * check, and each act that he did. The nurse's own note and documents are added, and her acts in her name.
@@ -19,8 +30,7 @@ export function keepVisitChanges(current: Visit, previous: Visit, next: Visit, n
     return merged;
   }
   const { date, time, executor, executionDateTime, interventions } = next;
-  const isDone = ({ status }: Intervention) => status === InterventionStatus.EXECUTED;
-  return {
+  const joined = {
     ...merged,
     date,
     time,
@@ -28,9 +38,9 @@ export function keepVisitChanges(current: Visit, previous: Visit, next: Visit, n
     executionDateTime,
     // Hers proves nothing about another day.
     identityValidation: next.identityValidation ?? (current.date === date ? merged.identityValidation : undefined),
-    interventions: merged.interventions.map(act => {
-      const his = interventions.find(other => isDone(other) && other.resourceId === act.resourceId);
-      return his ?? (isDone(act) ? { ...act, executor: nurse, responsibleNurse: nurse } : act);
-    }),
+    interventions: merged.interventions.map(
+      act => interventions.find(other => isDone(other) && other.resourceId === act.resourceId) ?? act,
+    ),
   };
+  return signNewActs(joined, next, nurse);
 }

@@ -5,23 +5,12 @@ import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { selectUserProfile } from '#/core/user/userSelectors';
 import { findExecutionDateTime } from '#/data/workList/prepareVisit';
 import { correctVisit, executeVisit } from '#/data/workList/workListAsyncThunks';
-import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
-import type { Intervention } from '#/foundation/records/Intervention';
 import type { Visit } from '#/foundation/records/Visit';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
+import { signNewActs } from './keepVisitChanges';
 import { saveOrMergeVisit } from './saveOrMergeVisit';
-
-/** Whoever has executed the visit: the acts that this nurse has done in it since are in her own name. */
-function signNewActs(visit: Visit, originalVisit: Visit, nurse = visit.executor): Visit {
-  const isDone = ({ status }: Intervention) => status === InterventionStatus.EXECUTED;
-  const doneBefore = new Set(originalVisit.interventions.filter(isDone).map(({ resourceId }) => resourceId));
-  const interventions = visit.interventions.map(act =>
-    isDone(act) && !doneBefore.has(act.resourceId) ? { ...act, executor: nurse, responsibleNurse: nurse } : act,
-  );
-  return { ...visit, interventions };
-}
 
 /** Executes a planned visit or saves an executed one. Returns the saved visit, which is another one after a merge. */
 export const submitVisit =

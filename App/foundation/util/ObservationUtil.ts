@@ -368,7 +368,7 @@ const getQuantity = (observations: Observations, code: string): number | undefin
 const pickClosest = (observations: Observations, moment?: string): Observation[] => {
   const getDistance = ({ startDate }: Observation) =>
     Math.abs(DateUtil.newDate(startDate).getTime() - DateUtil.newDate(moment).getTime());
-  const closestFirst = sortNewestFirst(observations).sort((a, b) => getDistance(a) - getDistance(b));
+  const closestFirst = [...observations].sort((a, b) => getDistance(a) - getDistance(b));
   return ArrayUtil.filterUniqueByProperty(closestFirst, 'code.0.code');
 };
 

@@ -177,18 +177,21 @@ test('on a later day too, the tabs keep their numbers when counting fails or tak
   await waitForCount(page, 'Gepland', 4);
   await waitForCount(page, 'Geannuleerd', 1);
 
-  await page.getByTestId('workList.datePicker_previous_day').click();
-  const counted = page.waitForResponse(/statusCount/);
-  await showNextDay(page);
-  await counted;
-  await hold(page, page.getByText('Goossens Maria').filter({ visible: true }).first());
-  await press(page, 'Selecteer alle');
-  await press(page, 'Doorgeven');
-  await server.disturb({ path: '/visit/summary', hold: true, times: 100 });
-  await page.getByText('Nollet Pieter').click();
-  // After 15 seconds, the requests would have failed.
-  await page.getByText('Geen geplande bezoeken').waitFor({ timeout: 10_000 });
-  await waitForCount(page, 'Gepland', 0);
+  // Tomorrow, no visit is left.
+  for (const step of ['previous', 'next']) {
+    await server.endFaults();
+    const counted = page.waitForResponse(/statusCount/);
+    await page.getByTestId(`workList.datePicker_${step}_day`).click();
+    await counted;
+    await hold(page, page.getByText('Goossens Maria').filter({ visible: true }).first());
+    await press(page, 'Selecteer alle');
+    await press(page, 'Doorgeven');
+    await server.disturb({ path: String.raw`/visit(/summary|\?)`, hold: true, times: 100 });
+    await page.getByText('Nollet Pieter', { exact: true }).click();
+    // After 15 seconds, the requests would have failed.
+    await page.getByText('Geen geplande bezoeken').waitFor({ timeout: 10_000 });
+    await waitForCount(page, 'Gepland', 0);
+  }
   await waitForCount(page, 'Geannuleerd', 1);
   expect(errors).toEqual([]);
 });

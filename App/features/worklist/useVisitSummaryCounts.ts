@@ -42,14 +42,14 @@ export function useVisitSummaryCounts(date: string, executorResourceId?: string,
     { skip: !executorId || (isOwn && !canPerformOnline), refetchOnMountOrArgChange: true },
   );
 
-  // Her next change makes the app forget this answer (`forgetVisitSummaries`). The stored day then stands in for it, but
-  // not after a time offline.
+  // Her next change makes the app forget this answer (`forgetVisitSummaries`). Then the stored visits are counted, also when
+  // none is left and the day has gone from the store.
+  const isDayStored = useAppSelector(state => selectIsDayStored(state, date));
   const [lastCounted, setLastCounted] = useState<string>();
-  const counted = received ? date : canPerformOnline ? lastCounted : undefined;
-  if (counted !== lastCounted) {
-    setLastCounted(counted);
+  if (received && isDayStored && lastCounted !== date) {
+    setLastCounted(date);
   }
-  const wasCounted = counted === date;
+  const isForgotten = !received && lastCounted === date;
 
   // Offline, each list reports how many visits a search finds in it. That count ends with the search.
   const searched = search && `${date} ${search}`;
@@ -60,13 +60,12 @@ export function useVisitSummaryCounts(date: string, executorResourceId?: string,
     [searched],
   );
 
-  const isStoredWhole = isKeptOffline(date) || error !== undefined || (wasCounted && !received);
+  // While the first answer may still come, a day that isn't stored doesn't count as empty. Of another day than those that
+  // are kept, only the visit may be stored that she has just planned.
+  const isStoredWhole = isDayStored && (isKeptOffline(date) || error !== undefined);
+  const canCount = isOwn && (isForgotten || isStoredWhole || (!canPerformOnline && !isStarting));
   const countStored = (status: ListedStatus) => (state: RootState) =>
-    // While the first answer may still come, a day that isn't stored doesn't count as empty. Of another day than those
-    // that are kept, only the visit may be stored that she has just planned.
-    isOwn && ((!canPerformOnline && !isStarting) || (isStoredWhole && selectIsDayStored(state, date)))
-      ? selectVisitCountByStatus(state, date, getStatusesOf(status))
-      : undefined;
+    canCount ? selectVisitCountByStatus(state, date, getStatusesOf(status)) : undefined;
   const stored: TabCounts = {
     PLANNED: useAppSelector(countStored('PLANNED')),
     EXECUTED: useAppSelector(countStored('EXECUTED')),
@@ -77,7 +76,7 @@ export function useVisitSummaryCounts(date: string, executorResourceId?: string,
   const isOutdated = isFetching || error !== undefined;
   const reported = !canPerformOnline && searched && listed.searched === searched ? listed.counts : {};
   const counts = countTabs(status => {
-    if (received && (canPerformOnline || !isOwn) && !(isOutdated && stored[status] !== undefined)) {
+    if (received && !(isOutdated && stored[status] !== undefined)) {
       return getStatusesOf(status).reduce((sum, each) => sum + (received[each] ?? 0), 0);
     }
     return reported[status] ?? stored[status];
@@ -85,7 +84,7 @@ export function useVisitSummaryCounts(date: string, executorResourceId?: string,
   return {
     counts,
     /** Whether the server has counted this day since it was opened. */
-    wasCounted,
+    wasCounted: received !== undefined || isForgotten,
     /** Offline, the phone may know only some of an older day's visits: their number would mislead. */
     areComplete: canPerformOnline || isKeptOffline(date),
     handleCountChanged,

@@ -8,7 +8,7 @@ import type { VisitRecord } from './kinds.ts';
 import { Refusal } from './Refusal.ts';
 import { localConcept } from './seed/interventions.ts';
 import type { Store, Stored } from './Store.ts';
-import type { SentVisit } from './visitView.ts';
+import { visitView, type SentVisit } from './visitView.ts';
 
 const OPEN_STATUSES = ['PLANNED', 'EXECUTED', 'NOT_EXECUTED'];
 
@@ -112,16 +112,19 @@ export function mergeInto(call: Call, target: Stored<VisitRecord>, others: reado
       ? withIds(sent.documents)
       : (stored?.documentResourceIds ?? []).flatMap(id => store.find(DOCUMENTS, id) ?? []),
   }));
+  // With their wounds: beside others of the same code, it could no longer be told which wound an act treats.
+  const acts = visitView(call, target).interventions.map(each => received(each, target.interventions));
   const documents = parts.flatMap(part => part.documents);
   const all = [target, ...others.map(({ sent }) => sent)];
   const validations = all.flatMap(({ identityValidation }) => identityValidation ?? []);
   const merged = store.save(VISITS, {
     ...target,
-    interventions: [...target.interventions, ...parts.flatMap(({ interventions }) => interventions)],
+    interventions: [...acts, ...parts.flatMap(({ interventions }) => interventions)],
     documentResourceIds: [...(target.documentResourceIds ?? []), ...documents.map(({ resourceId }) => resourceId)],
     note: [target.note, ...parts.map(({ note }) => note)].filter(Boolean).join('\n') || undefined,
+    // Of two, the one that the nurse has just entered.
     exceptionalEventType:
-      all.find(({ exceptionalEventType = 'NONE' }) => exceptionalEventType !== 'NONE')?.exceptionalEventType ?? 'NONE',
+      all.findLast(({ exceptionalEventType: event = 'NONE' }) => event !== 'NONE')?.exceptionalEventType ?? 'NONE',
     identityValidation: validations.find(({ type }) => type === 'CHIP') ?? validations[0],
   });
   saveVisitDocuments(call, merged, documents);

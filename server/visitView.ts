@@ -1,6 +1,7 @@
 import type { Intervention } from '../App/foundation/records/Intervention.ts';
 import type { Visit } from '../App/foundation/records/Visit.ts';
 import type { VisitSummary } from '../App/foundation/records/VisitSummary.ts';
+import type { WoundCondition } from '../App/foundation/records/WoundCondition.ts';
 import type { Call } from './Call.ts';
 import { DOCUMENTS, INTERVENTION_REQUESTS, PATIENTS, TOURS, DAY_PARTS, VISITS, WOUND_CONDITIONS } from './kinds.ts';
 import type { DocumentRecord, PlannedRequest, VisitRecord } from './kinds.ts';
@@ -26,29 +27,32 @@ export const carePlanOf = (store: Store, { carePlanResourceId, interventionReque
   carePlanResourceId ?? store.find(INTERVENTION_REQUESTS, interventionRequestResourceId)?.carePlanResourceId;
 
 /**
- * An act of a wound-care plan is about the plan's wound, also when that was recorded after the visit was planned. Several
- * acts of one code are about as many wounds: each about the one that was treated on its prescription before.
+ * Returns the wound that an act treats: also one that was recorded after the visit was planned, and of several in a care
+ * plan, the one that was treated on the same prescription before. `acts` are those of the visit: of one code, each treats
+ * another wound.
  */
-function woundOf({ store, language }: Call, act: Intervention, acts: readonly Intervention[]) {
+export function woundOf(store: Store, act: Partial<Intervention>, acts: readonly Intervention[] = []) {
+  if (act.woundConditionResourceId) {
+    return store.find(WOUND_CONDITIONS, act.woundConditionResourceId);
+  }
   const others = acts
     .filter(({ carePlanResourceId }) => carePlanResourceId === act.carePlanResourceId)
-    .filter(other => other !== act && other.code.code === act.code.code);
-  const isLast = others.every(({ woundConditionResourceId }) => woundConditionResourceId);
-  const wasTreated = (wound: string) =>
+    .filter(other => other !== act && other.code.code === act.code?.code);
+  const wounds = store
+    .all(WOUND_CONDITIONS)
+    .filter(({ carePlanResourceId }) => carePlanResourceId === act.carePlanResourceId)
+    .filter(({ resourceId }) => others.every(other => other.woundConditionResourceId !== resourceId));
+  const wasTreated = ({ resourceId }: { resourceId: string }) =>
     store
       .all(VISITS)
       .flatMap(({ interventions }) => interventions)
-      .filter(({ woundConditionResourceId }) => woundConditionResourceId === wound)
+      .filter(({ woundConditionResourceId }) => woundConditionResourceId === resourceId)
       .some(other => other.interventionRequestResourceId === act.interventionRequestResourceId);
-  const wound = store
-    .all(WOUND_CONDITIONS)
-    .find(({ resourceId, carePlanResourceId }) =>
-      act.woundConditionResourceId
-        ? resourceId === act.woundConditionResourceId
-        : carePlanResourceId === act.carePlanResourceId &&
-          others.every(other => other.woundConditionResourceId !== resourceId) &&
-          (isLast || wasTreated(resourceId)),
-    );
+  const isLast = others.every(other => other.woundConditionResourceId);
+  return wounds.find(wasTreated) ?? (isLast ? wounds[0] : undefined);
+}
+
+function describeWound({ language }: Call, wound?: Stored<WoundCondition>) {
   if (!wound) {
     return undefined;
   }
@@ -83,7 +87,10 @@ export function visitView(call: Call, { documentResourceIds = [], ...visit }: St
       status === 'PLANNED' && location?.type === 'DOMICILE'
         ? { ...location, address: domicile(patient).address }
         : location,
-    interventions: acts.reduce((all, act, index) => all.with(index, { ...act, ...woundOf(call, act, all) }), acts),
+    interventions: acts.reduce(
+      (all, act, index) => all.with(index, { ...act, ...describeWound(call, woundOf(store, act, all)) }),
+      acts,
+    ),
     documents: documentResourceIds.flatMap(id => store.find(DOCUMENTS, id) ?? []),
     disallowedActions: isInvoiced(visit) ? ALL_ACTIONS : undefined,
   };

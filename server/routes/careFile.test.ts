@@ -71,7 +71,12 @@ it('writes a Katz evaluation in the order that the app reads', async () => {
   ]);
 });
 
-it('links a new wound to the visits of its plan, and leaves their versions alone', async () => {
+it('links a new wound to the visits of its plan, also when they merge, and leaves their versions alone', async () => {
+  const path = `/api/visit/${seedVisitId(0, '10:30', DECLERCQ)}`;
+  const visit = await read<Visit>(path);
+  const interventions = visit.interventions.map(act => ({ ...act, resourceId: randomUUID() }));
+  const evening = { ...visit, resourceId: randomUUID(), time: '18:30', interventions };
+  await post('/api/visit', evening);
   const wound = {
     resourceId: randomUUID(),
     patientResourceId: DECLERCQ.resourceId,
@@ -84,12 +89,12 @@ it('links a new wound to the visits of its plan, and leaves their versions alone
   };
   const { body } = await post(`${fileOf(DECLERCQ)}/woundCondition`, wound);
   expect(body).toMatchObject({ ...wound, version: 1, confidentiality: 'C6', description: 'Schaafwonde' });
-  expect(await read<Visit>(`/api/visit/${seedVisitId(0, '10:30', DECLERCQ)}`)).toMatchObject({
-    version: 1,
-    interventions: [
-      { woundConditionResourceId: wound.resourceId, woundConditionDescription: 'Schaafwonde - Linker knie' },
-    ],
-  });
+  const care = { woundConditionResourceId: wound.resourceId, woundConditionDescription: 'Schaafwonde - Linker knie' };
+  expect(await read<Visit>(path)).toMatchObject({ version: 1, interventions: [care] });
+
+  const visitResourceIds = [visit.resourceId, evening.resourceId];
+  const merging = await post('/api/visit/mergeAll', { visitResourceIds });
+  expect(merging.body).toMatchObject({ interventions: [care, care] });
 });
 
 it('the prescription of a planned act tells its care plan, and its wound where others have the same code', async () => {
@@ -108,6 +113,8 @@ it('the prescription of a planned act tells its care plan, and its wound where o
     interventions: [heel, sacrum].map(({ woundConditionResourceId }) => ({ woundConditionResourceId })),
   });
   expect(await read(plan)).toMatchObject({ numberOfInterventions: numberOfInterventions + 2 });
+  const { body: alone } = await post('/api/visit', { ...visit, resourceId: randomUUID(), interventions: [planned[0]] });
+  expect(alone).toMatchObject({ interventions: [{ woundConditionResourceId: heel.woundConditionResourceId }] });
 });
 
 it('a care plan saved without its problems and goals keeps them, and those in use cannot be deleted', async () => {

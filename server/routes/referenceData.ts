@@ -1,6 +1,6 @@
 import type { InterventionConcept } from '../../App/foundation/records/InterventionConcept.ts';
 import type { Call } from '../Call.ts';
-import { INTERVENTION_REQUESTS, WOUND_CONDITIONS } from '../kinds.ts';
+import { INTERVENTION_REQUESTS } from '../kinds.ts';
 import { Refusal } from '../Refusal.ts';
 import type { Route } from '../Route.ts';
 import { CARE_ACTS, interventionConcept } from '../seed/interventions.ts';
@@ -9,7 +9,7 @@ import { observationTemplate } from '../seed/observationTemplates.ts';
 import { CODE_SYSTEMS, VALUE_SETS } from '../seed/referenceData.ts';
 import { ZIP_CITIES } from '../seed/zipCities.ts';
 import { fold } from '../Texts.ts';
-import { requestView } from '../visitView.ts';
+import { requestView, woundOf } from '../visitView.ts';
 
 const SCOPES = ['ALL', 'ON_PLAN_VISIT_MOBILE', 'ON_EXECUTE_VISIT_MOBILE'];
 
@@ -45,9 +45,10 @@ function requestedConcepts(call: Call): InterventionConcept[] {
       ...conceptOf(request.code.code, call),
       interventionRequest: requestView(call, request),
       prescriptionResourceId: request.prescription?.resourceId,
-      woundCondition: request.carePlanResourceId
-        ? call.store.all(WOUND_CONDITIONS).find(wound => wound.carePlanResourceId === request.carePlanResourceId)
-        : undefined,
+      woundCondition: woundOf(call.store, {
+        carePlanResourceId: request.carePlanResourceId,
+        interventionRequestResourceId: request.resourceId,
+      }),
     }));
 }
 

@@ -192,7 +192,11 @@ it('merges the evening into the morning without losing anything', async () => {
   const [morning, evening] = [await visitOf(MORNING), await visitOf(EVENING)];
   await measure(GOOSSENS.resourceId, [measurement(GOOSSENS.resourceId, EVENING, 63)]);
   const card = morning.identityValidation!;
-  await write({ ...morning, identityValidation: { ...card, type: 'MANUAL' } });
+  await write({
+    ...morning,
+    exceptionalEventType: 'HOSPITALIZED_AFTER_VISIT',
+    identityValidation: { ...card, type: 'MANUAL' },
+  });
   const visitToBeMerged = {
     ...executed(evening),
     note: 'Rustig',

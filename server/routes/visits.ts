@@ -321,7 +321,7 @@ export const visitRoutes: Route[] = [
         mergeInto(
           call,
           first,
-          others.map(stored => ({ sent: stored, stored })),
+          others.map(stored => ({ sent: visitView(call, stored), stored })),
         ),
       );
     },

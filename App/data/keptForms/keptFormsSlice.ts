@@ -5,10 +5,10 @@ import type { PickedFile } from '#/device/filePicker';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import type { Observation } from '#/foundation/records/Observation';
+import type { Visit } from '#/foundation/records/Visit';
 import { createObservations, updateObservation } from '#/data/observation/observationAsyncThunks';
 import { MAX_INPUT_DAYS } from '#/data/outbox/queueObject';
-import { removeOutdatedFailedQueueEntries } from '#/data/outbox/syncActions';
-import { mergeVisit } from '#/data/workList/workListAsyncThunks';
+import { changeAccepted, removeOutdatedFailedQueueEntries } from '#/data/outbox/syncActions';
 
 /** Identifies a form whose input is kept until the nurse closes it. */
 export interface FormPlace {
@@ -100,11 +100,10 @@ const keptFormsSlice = createSlice({
   extraReducers: builder =>
     builder
       .addCase(userChanged, (_, { payload: { restored } }) => ({ forms: restored?.keptForms ?? [] }))
-      .addCase(mergeVisit.fulfilled, ({ forms }, { payload: merged, meta: { arg } }) => {
-        const ids = [arg.visitToMerge.resourceId, arg.visitEligibleForMerge.resourceId];
+      .addCase(changeAccepted, ({ forms }, { payload: { queueObject, record } }) => {
         for (const kept of forms) {
-          if (ids.includes(kept.visitResourceId ?? '')) {
-            kept.visitResourceId = merged.resourceId;
+          if (queueObject.mergesInto && record && kept.visitResourceId === queueObject.resourceId) {
+            kept.visitResourceId = (record as Visit).resourceId;
           }
         }
       })

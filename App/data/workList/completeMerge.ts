@@ -52,7 +52,7 @@ function applyEdits(merged: Visit, sent: MergedFields, wanted: Visit): Visit {
   const isIdentitySent = sent.identityValidation && containsAll(identityValidation, sent.identityValidation);
   const validations = [isIdentitySent ? undefined : identityValidation, wanted.identityValidation];
   const [ownDocuments, addedDocuments] = splitDocuments(merged, sent);
-  const isOwnEvent = event !== VisitExceptions.NONE && event !== sent.exceptionalEventType;
+  const isOwnEvent = wanted.exceptionalEventType === VisitExceptions.NONE && event !== sent.exceptionalEventType;
   return {
     ...merged,
     interventions: replaceActs(merged, sent, wanted),

@@ -1,13 +1,35 @@
+import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { createObservations, createWoundObservations } from '#/data/observation/observationAsyncThunks';
+import { acceptChange } from '#/data/outbox/acceptChange';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
+import { VisitAPI } from './VisitAPI';
+import { VisitMapper } from './VisitMapper';
 import { selectVisit } from './workListSelectors';
+
+/**
+ * The server may have merged a visit although she has read that this failed. If the app ended before she tried again,
+ * its draft belongs to a visit that she can't open any more.
+ */
+const acceptLostMerges = () => async (dispatch: AppDispatch, getState: () => RootState) => {
+  const { activeVisitResourceId, drafts } = getState().visit;
+  for (const [visitResourceId, { form, merge }] of Object.entries(drafts)) {
+    if (form && merge?.mergesInto && visitResourceId !== activeVisitResourceId) {
+      const finding = VisitAPI.findMerged(merge.mergesInto, merge.request.body);
+      const merged = await cancelOnNurseChange(finding).catch(() => undefined);
+      if (merged) {
+        acceptChange(merge, VisitMapper.mapApiResponseToView(merged), { dispatch, getState });
+      }
+    }
+  }
+};
 
 /**
  * Measurements are saved after their visit. If the app was killed in between, this sends them: the nurse considers
  * the visit done, and may never open it again. They go through the queue, which tells her when the server refuses them.
  */
 export const sendPendingMeasurements = () => async (dispatch: AppDispatch, getState: () => RootState) => {
+  await dispatch(acceptLostMerges());
   const { activeVisitResourceId, drafts } = getState().visit;
   // All at once: another nurse's sign-in must not find some of them still waiting for others.
   const sendings = Object.entries(drafts).flatMap(([enteredIn, draft]) => {

@@ -31,6 +31,8 @@ export interface VisitDraft {
   savedIn?: string;
   /** The visit that the server has saved: another one after a merge. */
   savedAs?: string;
+  /** The last change that saves the form, if it merges the visit. */
+  merge?: QueueObject<'visit'>;
   /** The id of the refused change whose input she has taken back into the form. Stays set afterwards. */
   replaces?: string;
   vitalSigns?: Observation[];
@@ -151,6 +153,7 @@ const visitSlice = createSlice({
         const draft = state.drafts[queueObject.resourceId ?? ''];
         if (draft && hasForm(state, queueObject.resourceId)) {
           draft.savedIn = queueObject.id;
+          draft.merge = isChangeOf('visit', queueObject) && queueObject.mergesInto ? queueObject : undefined;
         }
       })
       .addCase(failureDismissed, ({ drafts }, { payload }) => {
@@ -184,7 +187,7 @@ const visitSlice = createSlice({
         const { id, resourceId = '' } = queueObject;
         const draft = drafts[resourceId];
         const isNew = addToQueue.match(action) && hasForm(state, resourceId);
-        if (draft && (isNew || draft.savedIn === id)) {
+        if (draft && (isNew || [draft.savedIn, draft.merge?.id].includes(id))) {
           draft.savedIn = id;
           draft.savedAs = (action.payload.record as Visit | undefined)?.resourceId;
           delete draft.form;

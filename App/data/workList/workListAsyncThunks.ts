@@ -38,7 +38,7 @@ import {
 import { TourAPI } from './TourAPI';
 import { VisitAPI } from './VisitAPI';
 import { forgetVisitSummaries } from './visitService';
-import { deleteVisits, updateVisit } from './workListActions';
+import { updateVisit } from './workListActions';
 import { selectAllVisits, selectVisit } from './workListSelectors';
 
 type VisitChange = Exclude<Extract<QueueObjectAction, `${string}_VISIT`>, 'DELETE_VISIT'>;
@@ -330,8 +330,6 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
       });
       // A correction has named the files to upload.
       acceptChange(saved === merged ? change : { ...change, documents: undefined }, saved, api);
-      const gone = [visitToMerge, visitEligibleForMerge].filter(({ resourceId }) => resourceId !== merged.resourceId);
-      dispatch(deleteVisits(gone));
       // Persists the photos still to be uploaded, and the removal of the visit that was merged into the other one.
       await storeFiles(merged, false, api);
       dispatch(forgetVisitSummaries());

@@ -46,7 +46,7 @@ const mergeEvening = async (change?: (form: Visit) => Visit) => {
 const writes = async () =>
   (await server.readLedger()).map(({ path }) => path.replace(/^\/api/, '')).filter(path => path.startsWith('/visit'));
 
-/** Opens the evening visit, as its screen does, and measures a temperature in it. */
+/** Opens the evening visit, as its screen does, measures a temperature in it and begins a note. */
 function measure() {
   const record = selectVisit(phone.state, { visitResourceId: EVENING })!;
   phone.dispatch(setActiveVisitResourceId(EVENING));
@@ -65,6 +65,7 @@ function measure() {
   };
   const draft = { form: { values: record, record }, vitalSigns: [measured] };
   phone.dispatch(keepDraft({ visitResourceId: EVENING, draft }));
+  phone.dispatch(keepInput({ visitResourceId: EVENING, form: 'note', input: {} }));
 }
 
 /** Returns how often the visit has that temperature. */
@@ -79,7 +80,6 @@ it.each([
   { answer: 'Ja', saved: MORNING, write: '/visit/merge' },
 ])('asks whether to merge the evening visit into the morning one: "$answer"', async ({ answer, saved, write }) => {
   measure();
-  phone.dispatch(keepInput({ visitResourceId: EVENING, form: 'note', input: {} }));
   const execution = executeEvening();
   await phone.until(() => getOpenDialog() !== undefined);
   expect(getOpenDialog()?.message).toContain('07:12');
@@ -189,6 +189,8 @@ it.each([
     isEdited: true,
   },
 ])('merges once when the answer was lost and the nurse changes $change and tries again', async ({ edit, isEdited }) => {
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  await colleague.change(`/api/visit/${MORNING}`, { exceptionalEventType: VisitExceptions.HOSPITALIZED_AFTER_VISIT });
   const morning = await VisitAPI.findById(MORNING);
   await loseMerge(MORNING);
   await expect(mergeEvening(isEdited ? undefined : edit)).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
@@ -206,7 +208,7 @@ it.each([
     isEdited ? 'NOT_EXECUTED' : 'EXECUTED',
   ]);
   expect(merged.documents?.map(({ attachment }) => attachment.length)).toEqual([1]);
-  expect(await writes()).toEqual(['/visit/merge', ...(isEdited ? [`/visit/${MORNING}`] : [])]);
+  expect((await writes()).slice(1)).toEqual(['/visit/merge', ...(isEdited ? [`/visit/${MORNING}`] : [])]);
 });
 
 it.each([
@@ -245,8 +247,9 @@ it.each([
   { moment: 'the request arrives', fault: { hold: true, status: 400 }, saved: EVENING },
   { moment: 'the answer comes', fault: { hold: true }, saved: MORNING },
   { moment: 'the measurements are sent', fault: undefined, saved: MORNING },
+  { moment: 'she presses again after lost answers', fault: undefined, isLost: true, saved: MORNING },
 ])('saves all of a visit once when the phone ends the app while it merges, before $moment', async each => {
-  const { fault, saved } = each;
+  const { fault, isLost, saved } = each;
   const colleague = await TestClient.signIn(server.url, 'PNO');
   const his = { ...defaultDocument(GOOSSENS.resourceId, ROLES.PIETER), title: 'Been', attachment: [] };
   await colleague.change(`/api/visit/${MORNING}`, { documents: [his] });
@@ -255,10 +258,14 @@ it.each([
     await server.disturb({ path: '/visit/merge', ...fault });
     void mergeEvening(takePhoto).catch(() => undefined);
     await server.untilHit();
+  } else if (isLost) {
+    await loseMerge(MORNING);
+    await expect(mergeEvening(takePhoto)).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
+    measure();
   } else {
     await mergeEvening(takePhoto);
-    await phone.whenStored();
   }
+  await phone.whenStored();
   await phone.restart();
   forgetAllWrites();
   await server.endFaults();
@@ -271,6 +278,7 @@ it.each([
     saved === EVENING ? saved : undefined,
   );
   expect(await countMeasured(saved)).toBe(1);
+  expect(phone.state.keptForms.forms).toMatchObject([{ visitResourceId: saved }]);
   expect((await writes()).slice(1)).toEqual([saved === EVENING ? `/visit/${EVENING}/execute` : '/visit/merge']);
 });
 

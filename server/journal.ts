@@ -21,18 +21,18 @@ const NOTE: Texts = { nl: 'Observatie bij bezoek', fr: 'Observation de visite', 
 const EVENTS: Partial<Record<VisitExceptions, Texts>> = {
   HOSPITAL_DISCHARGE_BEFORE: {
     nl: 'Ziekenhuis: Ontslag voor het bezoek',
-    fr: 'Hôpital : sortie avant la visite',
+    fr: 'Hôpital : sortie avant la visite',
     en: 'Hospital discharge before visit',
   },
   HOSPITALIZED_AFTER_VISIT: {
     nl: 'Ziekenhuis: Opname na bezoek',
-    fr: 'Hôpital : admission après la visite',
+    fr: 'Hôpital : admission après la visite',
     en: 'Hospitalized after visit',
   },
   DECEASED: { nl: 'Overleden na bezoek', fr: 'Décédé après la visite', en: 'Patient deceased' },
   CARE_INSTITUTION: {
     nl: 'Verzorgingsinstelling: Opname na bezoek',
-    fr: 'Établissement de soins : admission après la visite',
+    fr: 'Établissement de soins : admission après la visite',
     en: 'Patient in care institution',
   },
 };

@@ -78,7 +78,7 @@ export const errorMessages = {
     },
     outcomeUnknown: {
       message:
-        "Il n'y a pas eu de réponse. Cela a peut-être quand même réussi : réessayez avant de modifier quoi que ce soit.",
+        "Il n'y a pas eu de réponse. Cela a peut-être quand même réussi : réessayez avant de modifier quoi que ce soit.",
     },
     changedMeanwhile: {
       message: "Quelqu'un d'autre a modifié ceci entre-temps. Vérifiez et réessayez.",

@@ -38,7 +38,7 @@ import {
 import { TourAPI } from './TourAPI';
 import { VisitAPI } from './VisitAPI';
 import { forgetVisitSummaries } from './visitService';
-import { updateVisit } from './workListActions';
+import { deleteVisits, updateVisit } from './workListActions';
 import { selectAllVisits, selectVisit } from './workListSelectors';
 
 type VisitChange = Exclude<Extract<QueueObjectAction, `${string}_VISIT`>, 'DELETE_VISIT'>;
@@ -330,6 +330,10 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
       });
       // A correction has named the files to upload.
       acceptChange(saved === merged ? change : { ...change, documents: undefined }, saved, api);
+      // Whichever of the two the server has kept.
+      dispatch(
+        deleteVisits([visitToMerge, visitEligibleForMerge].filter(each => each.resourceId !== merged.resourceId)),
+      );
       // Persists the photos still to be uploaded, and the removal of the visit that was merged into the other one.
       await storeFiles(merged, false, api);
       dispatch(forgetVisitSummaries());

@@ -239,6 +239,20 @@ it("replaces her own corrections from the queue, but not a colleague's later one
   expect(await onServer()).toEqual([63]);
 });
 
+it('replaces her own correction from the queue when the server has rounded it', async () => {
+  await save([measure(70)]);
+  const [weight] = selectObservationsByVisit(phone.state, getVisit().patient.resourceId, VISIT) as [Observation];
+  const correct = (value: number) => ({ ...weight, localId: undefined, value: measure(value).value });
+  phone.goOffline();
+  await save([correct(71.25)]);
+  await save([correct(72)]);
+  const content = [{ ...correct(71.3), version: weight.version + 1 }];
+  await server.disturb({ path: 'visitResourceId=', skip: 1, status: 200, body: { page: { content } } });
+  await phone.unlock();
+  await allSent();
+  expect([await onServer(), phone.state.sync.failedQueueEntries]).toEqual([[72], []]);
+});
+
 it('takes a refused first measurement from the screen, and nothing else', async () => {
   phone.goOffline();
   await save([measure(700)]);

@@ -106,11 +106,10 @@ export async function sendObservations(change: ObservationChange): Promise<unkno
 }
 
 export function passOnObservations(later: ObservationChange, stored: Observation[]): ObservationChange {
-  const byLocalId = new Map(stored.map(observation => [observation.localId, observation]));
   return changeBody(later, body =>
     body.map((observation, index) => {
       const localId = later.localIds?.[index];
-      const known = localId ? byLocalId.get(localId) : undefined;
+      const known = stored.find(other => ObservationUtil.isSameObservation(other, { ...observation, localId }));
       return known ? { ...observation, resourceId: known.resourceId, version: known.version } : observation;
     }),
   );

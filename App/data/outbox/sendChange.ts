@@ -6,6 +6,7 @@ import { createRefusal } from '#/foundation/feedback/createRefusal';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { mapActionResponseToErrorResponse } from '#/foundation/records/ActionResponse';
 import type { Patient } from '#/foundation/records/Patient';
+import type { Visit } from '#/foundation/records/Visit';
 import { ArrayUtil } from '#/foundation/util/ArrayUtil';
 import { createPatientPhotoFormData } from '#/foundation/util/patientPhotoForm';
 import { PatientAPI } from '#/data/patient/PatientAPI';
@@ -41,11 +42,18 @@ async function addNewestDocuments(change: QueueObject<'visit'>): Promise<QueueOb
   return changeBody(change, body => ({ ...body, documents: VisitMapper.mapToAPI(updated).documents }));
 }
 
+/** Returns whether the merged visit has what she entered: she may have changed it since it was merged. */
+const isPartOf = (merged: ApiVisit, { note = '', interventions = [] }: Partial<Visit> = {}): boolean =>
+  (merged.note ?? '').includes(note.trim()) &&
+  interventions.every(({ resourceId, status }) =>
+    merged.interventions.some(act => act.resourceId === resourceId && act.status === status),
+  );
+
 /** The answer replaces the local copy: without its care acts or documents, these would be lost. */
 export async function sendVisit(change: QueueObject<'visit'>): Promise<ApiVisit> {
-  // The app ended while it was merging this visit, which may be part of the other one by now.
+  // The answer to its merge never came, so this visit may be part of the other one by now.
   const merged = change.mergesInto && (await VisitAPI.findMerged(change.mergesInto, change.request.body));
-  if (merged) {
+  if (merged && isPartOf(merged, change.request.body)) {
     return merged;
   }
   const visit = await sendForRecord<ApiVisit>(await addNewestDocuments(change));

@@ -12,12 +12,13 @@ import { selectVisit } from './workListSelectors';
  * its draft belongs to a visit that she can't open any more.
  */
 const acceptLostMerges = () => async (dispatch: AppDispatch, getState: () => RootState) => {
-  const { activeVisitResourceId, drafts } = getState().visit;
-  for (const [visitResourceId, { form, merge }] of Object.entries(drafts)) {
-    if (form && merge?.mergesInto && visitResourceId !== activeVisitResourceId) {
+  for (const [visitResourceId, { form, merge }] of Object.entries(getState().visit.drafts)) {
+    const isOpen = () => visitResourceId === getState().visit.activeVisitResourceId;
+    if (form && merge?.mergesInto && !isOpen()) {
       const finding = VisitAPI.findMerged(merge.mergesInto, merge.request.body);
       const merged = await cancelOnNurseChange(finding).catch(() => undefined);
-      if (merged) {
+      // She may have opened it meanwhile, and be typing.
+      if (merged && !isOpen()) {
         acceptChange(merge, VisitMapper.mapApiResponseToView(merged), { dispatch, getState });
       }
     }

@@ -199,6 +199,8 @@ export const executeVisit = createOperation(
         originally: originalVisit,
         documents: executed.documents,
         replaces: findReplaced(api.getState(), executed),
+        // She tries again after a merge without an answer, perhaps offline: the server may have merged the visit.
+        mergesInto: api.getState().visit.drafts[executed.resourceId]?.merge?.mergesInto,
       },
       api,
     );

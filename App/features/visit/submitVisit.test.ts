@@ -248,8 +248,9 @@ it.each([
   { moment: 'the answer comes', fault: { hold: true }, saved: MORNING },
   { moment: 'the measurements are sent', fault: undefined, saved: MORNING },
   { moment: 'she presses again after lost answers', fault: undefined, isLost: true, saved: MORNING },
+  { moment: 'what she pressed again offline is sent', fault: undefined, isLost: true, isAgain: true, saved: MORNING },
 ])('saves all of a visit once when the phone ends the app while it merges, before $moment', async each => {
-  const { fault, isLost, saved } = each;
+  const { fault, isLost, isAgain, saved } = each;
   const colleague = await TestClient.signIn(server.url, 'PNO');
   const his = { ...defaultDocument(GOOSSENS.resourceId, ROLES.PIETER), title: 'Been', attachment: [] };
   await colleague.change(`/api/visit/${MORNING}`, { documents: [his] });
@@ -262,6 +263,10 @@ it.each([
     await loseMerge(MORNING);
     await expect(mergeEvening(takePhoto)).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
     measure();
+    if (isAgain) {
+      phone.goOffline();
+      await executeEvening(takePhoto);
+    }
   } else {
     await mergeEvening(takePhoto);
   }
@@ -280,6 +285,22 @@ it.each([
   expect(await countMeasured(saved)).toBe(1);
   expect(phone.state.keptForms.forms).toMatchObject([{ visitResourceId: saved }]);
   expect((await writes()).slice(1)).toEqual([saved === EVENING ? `/visit/${EVENING}/execute` : '/visit/merge']);
+});
+
+it('keeps what she types in a visit while the app finds out that it was merged', async () => {
+  measure();
+  await loseMerge(MORNING);
+  await expect(mergeEvening()).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
+  await phone.whenStored();
+  await phone.restart();
+  await server.endFaults();
+  await server.disturb({ method: 'GET', path: `/visit/${MORNING}`, hold: true });
+  const unlocking = phone.unlock();
+  await server.untilHit();
+  phone.dispatch(setActiveVisitResourceId(EVENING));
+  await server.endFaults();
+  await unlocking;
+  expect(phone.state.visit.drafts[EVENING]?.form).toBeDefined();
 });
 
 it.each([

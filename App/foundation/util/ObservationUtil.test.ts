@@ -54,14 +54,8 @@ afterEach(() => {
 
 test('a new observation takes its shape from the template and its date from the visit', () => {
   const visit = { resourceId: 'visit', date: '2024-03-04', time: '08:30', executionDateTime: undefined } as Visit;
-  expect(
-    defaultObservationFromSetEntry({
-      templateEntry: weight,
-      patientResourceId: 'patient',
-      author: nurse,
-      language: 'nl',
-    }),
-  ).toMatchObject({
+  const entry = { templateEntry: weight, patientResourceId: 'patient', author: nurse, language: 'nl' } as const;
+  expect(defaultObservationFromSetEntry(entry)).toMatchObject({
     resourceId: '',
     version: 1,
     category: 'vital-signs',
@@ -70,10 +64,8 @@ test('a new observation takes its shape from the template and its date from the 
     value: { valueQuantity: { unit: 'kg' } },
   });
   const evaluation = defaultObservationFromSetEntry({
+    ...entry,
     templateEntry: pain,
-    patientResourceId: 'patient',
-    author: nurse,
-    language: 'nl',
     interventionResourceId: 'act',
     visit,
     category: 'procedure',
@@ -88,15 +80,10 @@ test('a new observation takes its shape from the template and its date from the 
     value: { valueCode: { system: 'mv-result-code' }, valueString: '' },
   });
   const executed = { ...visit, time: undefined, executionDateTime: '2024-03-04T17:20:00' };
-  expect(
-    defaultObservationFromSetEntry({
-      templateEntry: weight,
-      patientResourceId: 'patient',
-      author: nurse,
-      language: 'nl',
-      visit: executed,
-    }),
-  ).toMatchObject({ startDate: '2024-03-04T17:20:00', registrationDate: '2024-03-04T17:20:00' });
+  expect(defaultObservationFromSetEntry({ ...entry, visit: executed })).toMatchObject({
+    startDate: '2024-03-04T17:20:00',
+    registrationDate: '2024-03-04T17:20:00',
+  });
   const [line] = removeEmptySpecificationValueStrings([{ observationSetTemplateEntry: pain, observation: evaluation }]);
   expect(line?.observation.value).toStrictEqual({ valueCode: { system: 'mv-result-code' } });
 });

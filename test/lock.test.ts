@@ -1,4 +1,8 @@
 import { expect, test } from 'vitest';
+import { Clock } from '../server/Clock.ts';
+import { namedPatients } from '../server/seed/patients.ts';
+import { seedVisitId } from '../server/seed/visits.ts';
+import { TestClient } from '../server/TestClient.ts';
 import { cardReader } from './support/cardReader.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
 import { setupApp } from './support/setupApp.ts';
@@ -22,6 +26,7 @@ import {
 } from './support/nurse.ts';
 
 const { server, openPhone, startAtVisit } = setupApp();
+const { GODELIEVE_PEETERS } = namedPatients(new Clock());
 
 test('the PIN that a nurse chooses keeps everybody else out, and brings her back to where she was', async () => {
   const { page, errors } = await openPhone();
@@ -190,7 +195,10 @@ test("the first unlock of a day leads to today's worklist, and yesterday's visit
   await message.waitFor();
   await waitForLock(page);
   expect(await message.count()).toBe(0);
+  const office = await TestClient.signIn(server.url, 'JDE');
+  await office.change(`/api/visit/${seedVisitId(0, '07:50', GODELIEVE_PEETERS)}`, { time: '11:30' });
   await unlock(page);
+  await page.getByText('Interventies & taken - 11:30').waitFor();
   expect(await act.isChecked()).toBe(true);
 
   await waitForLock(page, 24 * 60);

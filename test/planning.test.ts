@@ -153,7 +153,7 @@ test('the nurse proposes prescriptions for new acts, and merges them into the vi
   await page.getByRole('alert').first().waitFor();
   await goBack(page);
 
-  await addActs(page, 'Toilet', /^Inspuiting van insuline \(/);
+  await addActs(page, 'Toilet', 'Insulare 100 U/ml, 12 eenheden');
   await page.getByText('- Toilet').waitFor();
   await press(page, 'Volgende');
   await page.getByRole('radio', { name: 'Zonder vaste frequentie' }).click();
@@ -184,7 +184,7 @@ test('the nurse proposes prescriptions for new acts, and merges them into the vi
   await date.click();
   await press(page, 'vandaag');
   await save(page);
-  await page.getByText(/Er staat al een bezoek gepland/).waitFor();
+  await page.getByText(/^Er staat al een bezoek gepland op dagdeel Avond, 18:30, /).waitFor();
   await press(page, 'Ja');
   await page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true }).first().waitFor();
   expect(await listChanges()).toEqual(['POST /api/visit/merge']);

@@ -6,7 +6,7 @@ import { setupEidListeners } from '#/data/eid/eidListeners';
 import { setupRefusalListeners } from '#/data/outbox/refusalListeners';
 import { setupSyncListeners } from '#/data/outbox/syncListeners';
 import { addUnsentFilesToStore, followDocuments } from '#/data/workList/addUnsentFiles';
-import { keepNewerPatients } from '#/data/workList/keepNewerPatients';
+import { keepNewerCopies } from '#/data/workList/keepNewerCopies';
 import { linkUnsentWounds } from '#/data/workList/linkUnsentWounds';
 import type { StateDatabase } from '#/device/stateDatabase.types';
 import { logout } from '#/core/auth/authAsyncThunks';
@@ -34,7 +34,7 @@ const MAX_DAYS_ASIDE = 30;
 const reduceSlices: Reducer<RootState> = combineReducers(reducers);
 const rootReducer: Reducer<RootState> = (state, action) => {
   const stored = state && storeRestored.match(action) ? mergeStoredState(state, action.payload) : state;
-  return [keepNewerPatients, linkUnsentWounds, followDocuments, addUnsentFilesToStore].reduce(
+  return [keepNewerCopies, linkUnsentWounds, followDocuments, addUnsentFilesToStore].reduce(
     (reduced, complete) => complete(reduced, state),
     reduceSlices(stored, action),
   );

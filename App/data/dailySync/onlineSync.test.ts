@@ -107,6 +107,25 @@ it('takes over what colleagues have changed and removed', async () => {
   expect(find(untouched!)).toBe(untouched);
 });
 
+it('shows a changed prescription in the visits that are still planned, and in the executed ones what was given', async () => {
+  const { resourceId } = namedPatients(new Clock()).GOOSSENS;
+  const listDurations = () =>
+    selectVisitsOfToday(phone.state)
+      .filter(({ patient }) => patient.resourceId === resourceId)
+      .map(({ status, interventions }) => [status, interventions[0]?.interventionRequest?.duration]);
+  const request = phone.state.interventionRequest.interventionRequests.find(
+    ({ patientResourceId, code }) => patientResourceId === resourceId && code.code === 'INSUL_1',
+  )!;
+  const office = await TestClient.signIn(server.url, 'JDE');
+  const path = `/api/patient/${resourceId}/interventionRequest/${request.resourceId}`;
+  await office.change(path, { duration: 20 }, { record: request });
+  await phone.dispatch(processOnlineSync(true));
+  expect(listDurations()).toEqual([
+    [VisitStatus.EXECUTED, undefined],
+    [VisitStatus.PLANNED, 20],
+  ]);
+});
+
 it('keeps a new visit that the server gets during the sync, with its patient', async () => {
   const patient = await PatientAPI.findById(namedPatients(new Clock()).CLAES.resourceId);
   expect(selectPatientById(phone.state, patient.resourceId)).toBeUndefined();

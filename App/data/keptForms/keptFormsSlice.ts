@@ -101,8 +101,10 @@ const keptFormsSlice = createSlice({
     builder
       .addCase(userChanged, (_, { payload: { restored } }) => ({ forms: restored?.keptForms ?? [] }))
       .addCase(changeAccepted, ({ forms }, { payload: { queueObject, record } }) => {
+        const { mergesInto, resourceId } = queueObject;
         for (const kept of forms) {
-          if (queueObject.mergesInto && record && kept.visitResourceId === queueObject.resourceId) {
+          // A newly planned visit has no id yet, nor has a form without a visit.
+          if (mergesInto && resourceId && record && kept.visitResourceId === resourceId) {
             kept.visitResourceId = (record as Visit).resourceId;
           }
         }

@@ -3,6 +3,7 @@ import { changeField } from '#/core/store/changeField';
 import type { Patient } from '#/foundation/records/Patient';
 import { remove, updateOrAdd } from '#/foundation/util/recordLists';
 import { changesRecord } from '#/data/outbox/syncActions';
+import { loadVisits } from '#/data/workList/workListAsyncThunks';
 import { addOrUpdatePatient, deletePatients, updatePatients } from './patientActions';
 import { createPatient, refreshPatientById } from './patientAsyncThunks';
 import { uploadPhoto } from './patientPhotoAsyncThunks';
@@ -46,6 +47,15 @@ const patientSlice = createSlice({
       .addCase(uploadPhoto.fulfilled, (state, { meta }) => endUpload(state, meta.arg.patient))
       .addCase(uploadPhoto.rejected, (state, { meta }) => endUpload(state, meta.arg.patient))
       .addCase(refreshPatientById.fulfilled, (state, { payload }) => storePatients(state, payload ? [payload] : []))
+      // Offline, the nurse needs their newest address too. Only the sync knows whose records belong on her phone.
+      .addCase(loadVisits.fulfilled, (state, { payload }) =>
+        changeField(state, 'patients', stored => {
+          const isNewer = ({ resourceId, version }: Patient) =>
+            stored.some(own => own.resourceId === resourceId && own.version < version);
+          const newer = payload?.patients.filter(isNewer) ?? [];
+          return newer.length > 0 ? updateOrAdd(stored, newer) : stored;
+        }),
+      )
       .addCase(createPatient.fulfilled, (state, { payload }) => storePatients(state, [payload]))
       .addMatcher(changesRecord('patient'), (state, { payload: { queueObject, record } }) =>
         record ? storePatients(state, [record]) : removePatients(state, [queueObject]),

@@ -91,16 +91,22 @@ it.each([
   const visit = aVisit({
     status: 'EXECUTED',
     note: 'Wonde verzorgd',
+    exceptionalEventType: 'DECEASED',
     executionDateTime: '2026-03-10T09:12:00',
     interventions: [anIntervention({ status: 'EXECUTED' })],
   });
   const prepared = prepareCancellation(visit, reason, stateWith());
   expect(prepared).toMatchObject({
     status: 'PLANNED',
+    exceptionalEventType: 'NONE',
     statusReasonCodes: codes,
     interventions: [{ status: 'PLANNED' }],
   });
   expect(prepared.statusReasonCodeText).toBe(text);
   expect(prepared).not.toHaveProperty('note');
   expect(prepared).not.toHaveProperty('executionDateTime');
+  const announced = aVisit({ exceptionalEventType: 'CARE_INSTITUTION' });
+  expect(prepareCancellation(announced, reason, stateWith())).toMatchObject({
+    exceptionalEventType: 'CARE_INSTITUTION',
+  });
 });

@@ -3,6 +3,7 @@ import { selectCovidFeatureFlag } from '#/core/tenant/tenantInfoSelectors';
 import { selectUserProfile } from '#/core/user/userSelectors';
 import { localFiles } from '#/device/localFiles';
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import { VisitExceptions } from '#/foundation/codes/VisitExceptions';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { Document } from '#/foundation/records/Document';
 import { manualIdentityValidationCovid } from '#/foundation/records/IdentityValidation';
@@ -92,6 +93,8 @@ export function resetToInitialValues(visit: Visit): Visit {
   return {
     ...planned,
     status: VisitStatus.PLANNED,
+    // What the office has noted on a planned visit stays.
+    exceptionalEventType: VisitUtil.isVisitExecuted(visit) ? VisitExceptions.NONE : visit.exceptionalEventType,
     interventions: visit.interventions.map(intervention => ({ ...intervention, status: InterventionStatus.PLANNED })),
     documents: [],
   };

@@ -8,7 +8,6 @@ import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
 import { defaultDocument } from '#/foundation/records/Document';
 import {
-  defaultVisit,
   defaultVisitCreateRequest,
   executeVisitValidation,
   visitValidation,
@@ -19,8 +18,10 @@ import { DateUtil } from '#/foundation/util/DateUtil';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { processOnlineSync } from '#/data/dailySync/dailySyncAsyncThunks';
 import { DocumentUtil } from '#/data/document/DocumentUtil';
+import { keepInput } from '#/data/keptForms/keptFormsSlice';
 import { sendFiles } from '#/data/outbox/sendFiles';
 import { updatePatient } from '#/data/patient/patientAsyncThunks';
+import { selectPatientById } from '#/data/patient/patientSelectors';
 import { VisitAPI } from './VisitAPI';
 import { keepDraft, setActiveVisitResourceId } from './visitSlice';
 import { deleteVisits, updateVisit } from './workListActions';
@@ -397,6 +398,23 @@ it.each(READS)("keeps the patient's new address that was saved while %s", async 
   expect(get(PLANNED)).toMatchObject({ note: 'Bel eerst aan', patient: { addressList }, location });
 });
 
+it('takes the newest record of each patient from the day, but never in place of her own unsent change', async () => {
+  const { patient } = get(PLANNED);
+  const colleague = await TestClient.signIn(server.url, 'JDE');
+  const read = async (notes: string) => {
+    await colleague.change(`/api/patient/${patient.resourceId}`, { notes });
+    await readDay(TODAY);
+    return selectPatientById(phone.state, patient.resourceId);
+  };
+  const newest = await read('Bel eerst aan');
+  expect(newest).toMatchObject({ notes: 'Bel eerst aan', version: patient.version + 1 });
+  await server.disturb({ user: 'MVE', method: 'PUT', path: '/api/patient', status: 502, times: 99 });
+  const updated = { ...newest!, notes: 'Sleutel bij de buren' };
+  await phone.dispatch(updatePatient({ original: newest!, updated })).unwrap();
+  await read('Klop aan');
+  expect(await read('Hond in de tuin')).toMatchObject({ notes: 'Sleutel bij de buren' });
+});
+
 it.each(READS.slice(0, 2))('keeps a photo that is sent while %s', async (_, path, read) => {
   await server.disturb({ path: '/upload', status: 503 });
   await phone.dispatch(saveVisit(withPhoto(get(PLANNED)))).unwrap();
@@ -461,17 +479,21 @@ it('merges a new visit once, with what the nurse has changed in it since the ans
   const merge = (note: string) => {
     const act = { ...interventions[0]!, resourceId: NEW_ACT };
     const visitToMerge = {
-      ...defaultVisit(patient, 'nl', TODAY, '08:00', executor),
+      ...defaultVisitCreateRequest(patient, 'nl', TODAY, '08:00', executor),
       interventions: [act],
       location,
       note,
-    };
+    } as Visit;
     return phone.dispatch(mergeVisit({ visitToMerge, action: VisitActionsOnMerge.PLAN, visitEligibleForMerge }));
   };
   await server.disturb({ path: '/visit/merge', acts: true, drop: true, times: 2 });
   await server.disturb({ method: 'GET', path: `/visit/${PLANNED}`, drop: true, times: 2 });
   expect(await merge('Bel aan')).toMatchObject({ meta: { requestStatus: 'rejected' } });
+  // Of another patient, and not of a visit.
+  const note = { form: 'note', input: 'Sleutel bij de buren' };
+  phone.dispatch(keepInput(note));
   await merge('Klop aan').unwrap();
+  expect(phone.state.keptForms.forms).toEqual([{ ...note, since: expect.any(String) as string }]);
   const merged = await VisitAPI.findById(PLANNED);
   expect(merged.note).toBe('Klop aan');
   expect(merged.interventions).toHaveLength(interventions.length + 1);

@@ -21,7 +21,7 @@ import { isNotBlank } from '#/foundation/util/TextUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { acceptChange } from '#/data/outbox/acceptChange';
 import { carryOutChange, createQueueObject, storeFiles, type Change } from '#/data/outbox/carryOutChange';
-import { keepLocalChanges } from '#/data/outbox/keepLocalChanges';
+import { findUnsent, keepLocalChanges } from '#/data/outbox/keepLocalChanges';
 import { QueueObjectAction, type QueueObject } from '#/data/outbox/queueObject';
 import { sendingFailed, sendingStarted } from '#/data/outbox/syncActions';
 import { addUnsentFiles } from './addUnsentFiles';
@@ -64,12 +64,15 @@ export const loadVisits = createRead(
       find(EXECUTED_STATUS_LIST),
     ]);
     const state = getState();
+    const isUnsent = findUnsent(state);
     // A visit that was executed between two of these requests is in both answers.
     const visits = [...new Map(received.flat().map(visit => [visit.resourceId, visit])).values()];
     return {
       date,
       // The server still lists a visit here that the nurse has moved to another day, if that change is still queued.
       visits: keepLocalChanges(visits, selectAllVisits(state), state, before).filter(visit => visit.date === date),
+      // Not those of the stored visits, which still have a change that the nurse has undone.
+      patients: visits.map(({ patient }) => patient).filter(patient => !isUnsent(patient)),
     };
   },
 );

@@ -7,11 +7,16 @@ import { keepChanges } from '#/foundation/util/keepChanges';
 
 const isDone = ({ status }: Intervention) => status === InterventionStatus.EXECUTED;
 
-/** Whoever has executed the visit: the acts that this nurse has done in it since are in her own name. */
+/**
+ * Whoever has executed the visit: the acts that this nurse has done in it since are in her own name. One that was hers
+ * already keeps its responsible nurse.
+ */
 export function signNewActs(visit: Visit, before: Visit, nurse = visit.executor): Visit {
   const doneBefore = new Set(before.interventions.filter(isDone).map(({ resourceId }) => resourceId));
   const interventions = visit.interventions.map(act =>
-    isDone(act) && !doneBefore.has(act.resourceId) ? { ...act, executor: nurse, responsibleNurse: nurse } : act,
+    isDone(act) && !doneBefore.has(act.resourceId) && act.executor?.resourceId !== nurse?.resourceId
+      ? { ...act, executor: nurse, responsibleNurse: nurse }
+      : act,
   );
   return { ...visit, interventions };
 }

@@ -56,7 +56,9 @@ function describeMerge(other: Visit, state: RootState): string {
     return i18n.t('visitForm.merge.EXECUTE', { executionTime: executionTime ?? other.time ?? '' });
   }
   const dayPart = WorkListUtil.findDayPart(selectDayParts(state), selectTours(state), other);
-  return i18n.t('visitForm.merge.PLAN', { daypart: dayPart?.description ?? '' });
+  // With its hour: a part of the day can have several visits.
+  const daypart = [dayPart?.description, other.time].filter(Boolean).join(', ');
+  return i18n.t('visitForm.merge.PLAN', { daypart });
 }
 
 const ask = (question: string): Promise<boolean> =>

@@ -144,15 +144,19 @@ it.each(['online', 'offline'])('signs what she does in a visit that a colleague 
   if (where === 'offline') {
     phone.goOffline();
   }
-  const done = [...record.interventions, { ...acts[1]!, resourceId: randomUUID() }].map(act => ({
-    ...act,
-    status: InterventionStatus.EXECUTED,
-  }));
+  // What is in her name already keeps its responsible nurse.
+  const hers = { executor: ROLES.MARIJKE, responsibleNurse: ROLES.JORIS };
+  const added = [his, hers].map(signers => ({ ...acts[1]!, ...signers, resourceId: randomUUID() }));
+  const done = [...record.interventions, ...added].map(act => ({ ...act, status: InterventionStatus.EXECUTED }));
   await phone.dispatch(submitVisit({ ...record, interventions: done }, record));
   await phone.goOnline();
   const saved = await VisitAPI.findById(EVENING);
   const signers = saved.interventions.map(each => [each.executor?.resourceId, each.responsibleNurse?.resourceId]);
-  expect(signers).toEqual([ROLES.PIETER, ROLES.MARIJKE, ROLES.MARIJKE].map(({ resourceId: id }) => [id, id]));
+  const { PIETER, MARIJKE, JORIS } = ROLES;
+  expect(signers).toEqual([
+    ...[PIETER, MARIJKE, MARIJKE].map(({ resourceId: id }) => [id, id]),
+    [MARIJKE.resourceId, JORIS.resourceId],
+  ]);
 });
 
 it("doesn't execute the visit in the name of the next nurse", async () => {

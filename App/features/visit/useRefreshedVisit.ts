@@ -4,10 +4,15 @@ import { useAppStore } from '#/core/store/hooks';
 import { selectUserId } from '#/core/user/userSelectors';
 import { findVisitById, loadVisits } from '#/data/workList/workListAsyncThunks';
 import { selectVisit } from '#/data/workList/workListSelectors';
+import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 
-/** Refetches the visit on mount. Returns true while that is running. */
+/**
+ * Refetches the visit on mount, and when the nurse is online again: while the phone was locked, somebody may have
+ * changed it. Returns true until it was read for the first time.
+ */
 export function useRefreshedVisit(visitResourceId: string): boolean {
   const { dispatch, getState } = useAppStore();
+  const canPerformOnline = useCanPerformOnline();
   const [isRefreshing, setIsRefreshing] = useState(true);
   useEffect(() => {
     const controller = new AbortController();
@@ -25,6 +30,6 @@ export function useRefreshedVisit(visitResourceId: string): boolean {
     };
     void refresh();
     return () => controller.abort();
-  }, [dispatch, getState, visitResourceId]);
+  }, [dispatch, getState, visitResourceId, canPerformOnline]);
   return isRefreshing;
 }

@@ -1,3 +1,4 @@
+import { addDays } from 'date-fns/addDays';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 
 import { setAppLanguage } from '#/localisation/i18n';
@@ -9,6 +10,7 @@ import type { Activity } from '#/foundation/records/Activity';
 import { anIntervention } from '#/foundation/records/fixtures';
 import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
 import { CarePlanUtil } from './CarePlanUtil';
+import { DateFormatter } from './DateFormatter';
 import { InterventionRequestMapper } from './InterventionRequestMapper';
 import { InterventionRequestUtil } from './InterventionRequestUtil';
 import { MeetingUtil } from './MeetingUtil';
@@ -66,6 +68,37 @@ test('treatments are the medications of active requests, each once, then the pla
       activities: [own],
     }),
   ).toEqual([first, { ...own, editable: true }]);
+});
+
+const day = (offset: number) => DateFormatter.formatToInternationalDate(addDays(new Date(), offset));
+
+test.each<[string, Partial<InterventionRequest>[], number[]]>([
+  ['the dose that was prescribed last', [{ startDate: day(-30) }, { startDate: day(-2) }], [1]],
+  ['none that begins tomorrow', [{ startDate: day(-30), endDate: day(0) }, { startDate: day(1) }], [0]],
+  ['what has ended while its renewal is on the way', [{ endDate: day(-3) }, { endDate: day(-9) }], [0]],
+  [
+    'no other medicine for the same act that has ended',
+    [{ endDate: day(-1), activities: [medication('0', 'Novarapid')] }, { endDate: day(5) }],
+    [1],
+  ],
+  [
+    'an ended medicine for another act, in the order of the list',
+    [
+      { startDate: day(-9) },
+      {
+        endDate: day(-1),
+        activities: [medication('1', 'Heprasol')],
+        code: { ...anIntervention().code, code: 'OTHER' },
+      },
+    ],
+    [0, 1],
+  ],
+])('of several prescriptions, the treatments show %s', (_, prescriptions, shown) => {
+  const requests = prescriptions.map((changes, index) =>
+    request({ activities: [medication(String(index), 'Insulare')], ...changes }),
+  );
+  const texts = InterventionRequestUtil.getTreatments(requests).map(({ codeText }) => Number(codeText));
+  expect(texts).toEqual(shown);
 });
 
 test('a meeting names its participants', () => {

@@ -4,6 +4,7 @@ import { PeriodUnit } from '#/foundation/codes/PeriodUnit';
 import type { Activity } from '#/foundation/records/Activity';
 import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
 import { ArrayUtil } from './ArrayUtil';
+import { DateUtil } from './DateUtil';
 import { MapUtil } from './MapUtil';
 
 const UNIT_KEYS = { [PeriodUnit.DAY]: 'day', [PeriodUnit.WEEK]: 'week', [PeriodUnit.MONTH]: 'month' } as const;
@@ -28,15 +29,29 @@ export const InterventionRequestUtil = {
     return full && count ? frequency : short;
   },
 
-  /** Returns the medication activities of active requests, each medication once. */
-  getTreatments: (requests: InterventionRequest[] = []): Activity[] =>
-    ArrayUtil.filterUniqueByProperty(
-      requests
-        .filter(({ status }) => status === InterventionRequestStatus.ACTIVE)
-        .flatMap(({ activities = [] }) => activities)
-        .filter(({ medicationRequest }) => medicationRequest),
+  /**
+   * Returns the medication activities of the active requests that have begun, each medication once: as it was prescribed
+   * last. Care goes on while its renewal is on the way, so a request that has ended counts until another one for the same
+   * act lasts longer.
+   */
+  getTreatments(requests: InterventionRequest[] = []): Activity[] {
+    const begun = requests.filter(
+      ({ status, startDate }) => status === InterventionRequestStatus.ACTIVE && !DateUtil.isDateInFuture(startDate),
+    );
+    const isReplaced = ({ code, endDate }: InterventionRequest) =>
+      DateUtil.isDateInPast(endDate) &&
+      begun.some(
+        other => other.code.code === code.code && (!other.endDate || DateUtil.isDateAfter(endDate, other.endDate)),
+      );
+    const current = begun.filter(request => !isReplaced(request));
+    const listMedications = (list: InterventionRequest[]) =>
+      list.flatMap(({ activities = [] }) => activities).filter(({ medicationRequest }) => medicationRequest);
+    const latest = ArrayUtil.filterUniqueByProperty(
+      listMedications([...current].sort((a, b) => DateUtil.compare(b.startDate, a.startDate))),
       'medicationRequest.medicationName',
-    ),
+    );
+    return listMedications(current).filter(activity => latest.includes(activity));
+  },
 
   /** Groups requests by intervention code, in order of first appearance. */
   groupByCode: (requests: InterventionRequest[]): Map<string, InterventionRequest[]> =>

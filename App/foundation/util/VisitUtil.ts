@@ -187,7 +187,7 @@ export const VisitUtil = {
 
   followDomicile,
 
-  /** An executed visit gets no new wound, but the new description of one that it has treated. */
+  /** Of the executed visits, only those change that have treated this wound already. */
   updateWoundConditionOnAllVisits: (
     workList: WorkList,
     carePlanResourceId: string,
@@ -232,6 +232,19 @@ export const VisitUtil = {
     mapVisits(workList, visit =>
       visit.interventions.some(({ interventionRequest }) => interventionRequest?.resourceId === request.resourceId)
         ? VisitUtil.updateInterventionRequestOnVisit(visit, request)
+        : visit,
+    ),
+
+  /** `findNewer` returns the newer copy of an act's prescription, if there is one. An executed visit keeps what was given. */
+  updateInterventionRequests: (
+    workList: WorkList,
+    findNewer: (request: InterventionRequest) => InterventionRequest | undefined,
+  ): WorkList =>
+    mapVisits(workList, visit =>
+      isVisitPlanned(visit)
+        ? visit.interventions
+            .flatMap(({ interventionRequest }) => (interventionRequest && findNewer(interventionRequest)) ?? [])
+            .reduce(VisitUtil.updateInterventionRequestOnVisit, visit)
         : visit,
     ),
 

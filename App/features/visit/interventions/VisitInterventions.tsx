@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 
 import { useAppSelector } from '#/core/store/hooks';
 import { selectVisitNewValidationFlow } from '#/core/tenant/tenantInfoSelectors';
+import type { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { Intervention } from '#/foundation/records/Intervention';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { SectionHeader } from '#/ui/components/SectionHeader';
@@ -28,14 +29,19 @@ export const VisitInterventions = memo(function VisitInterventions() {
   const { interventions } = useInterventions();
   const validation = useInterventionValidation(interventions);
   const [activeTreatment, setActiveTreatment] = useState<string>();
-  const disabled = VisitUtil.isVisitClosed({ status: useWatch({ name: 'status' }) });
+  const [status, time] = useWatch({ name: ['status', 'time'] }) as [VisitStatus, string | undefined];
+  const disabled = VisitUtil.isVisitClosed({ status });
   const hasEidTask = !useAppSelector(selectVisitNewValidationFlow);
   const patientResourceId = getValues('patient.resourceId') as string;
   const getMessages = (intervention: Intervention) => InterventionValidationUtil.getMessages(validation, intervention);
 
   return (
     <>
-      <SectionHeader testID={INTERVENTIONS_SECTION + HEADER} label={t('visitTabScreen.interventionsAndTasks')} />
+      <SectionHeader
+        testID={INTERVENTIONS_SECTION + HEADER}
+        // With the planned hour: the patient may have several visits a day.
+        label={[t('visitTabScreen.interventionsAndTasks'), time].filter(Boolean).join(' - ')}
+      />
       <PerformAllInterventionItem patientResourceId={patientResourceId} getMessages={getMessages} disabled={disabled} />
       {interventions.map((intervention, index) => {
         const { resourceId } = intervention;

@@ -14,6 +14,7 @@ import type { InterventionRequest } from '#/foundation/records/InterventionReque
 import type { Visit } from '#/foundation/records/Visit';
 import { IconType } from '#/foundation/theme/IconType';
 import { useColors } from '#/foundation/theme/useColors';
+import { isNotBlank } from '#/foundation/util/TextUtil';
 import { useStyles } from '#/ui/styles/useStyles';
 import { enrichInterventions } from '#/features/carefile/prescriptionProposal/enrichInterventions';
 import { InterventionConceptService } from '#/features/visit/interventions/InterventionConceptService';
@@ -123,7 +124,14 @@ export const useInterventionPicker = (onConfirm: (chosen: InterventionConcept[])
       title: t('visitForm.addInterventions'),
       canSelectMultiple: true,
       mapSearchResults: InterventionFormatter.formatOption,
-      getDescription: ({ woundCondition }) => woundCondition?.location?.codeText,
+      // One act may have been prescribed for several wounds, or with several medicines.
+      getDescription: ({ woundCondition, interventionRequest }) =>
+        [
+          woundCondition?.location?.codeText,
+          ...(interventionRequest?.medicationRequests ?? []).map(({ description }) => description),
+        ]
+          .filter(isNotBlank)
+          .join('\n') || undefined,
       getIcon,
       descriptionStyle: textStyles.medication,
       searchable: true,

@@ -5,6 +5,7 @@ import type { Document } from '#/foundation/records/Document.ts';
 import type { Observation } from '#/foundation/records/Observation.ts';
 import type { Visit } from '#/foundation/records/Visit.ts';
 import { Clock } from '../server/Clock.ts';
+import { ALL_RIGHTS, type Right } from '../server/rights.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
@@ -246,6 +247,30 @@ test.each([
   expect(errors).toEqual([]);
 });
 
+test('a nurse gives wound care and takes back her photo without the rights to record wounds and delete files', async () => {
+  const lacking: Right[] = ['WOUND_CONDITION CREATE', 'PATIENT_DOCUMENT DELETE'];
+  const body = ALL_RIGHTS.filter(right => !lacking.includes(right)).map(right => right.replace(' ', '_'));
+  await server.disturb({ path: '/permissions$', status: 200, body, times: 9 });
+  const { page, errors } = await startOnline();
+  await page.getByText('Declercq').first().click();
+  await act(page, 'Niet uitgevoerd: Eenvoudige wondzorg').click();
+  await press(page, 'Ja');
+  await act(page, 'Uitgevoerd: Toezicht op eenvoudige wondzorg').waitFor();
+  const care = act(page, 'Uitgevoerd: Eenvoudige wondzorg');
+  await care.click();
+  await expect.poll(() => care.isChecked()).toBe(true);
+  expect(await page.getByTestId(/woundcare$/).count()).toBe(0);
+
+  await addData(page, 'documents');
+  await page.getByTestId('uploadFile.uploadButton').click();
+  await pickPhoto(page);
+  await confirm(page);
+  await added(page, 'document_0_delete').click();
+  await press(page, 'Ok');
+  await added(page, 'document_0').waitFor({ state: 'detached' });
+  expect(errors).toEqual([]);
+});
+
 test('two photos added to a visit arrive once each', async () => {
   const { page, errors } = await startOnline();
   await page.getByText('Peeters Godelieve').first().click();
@@ -332,31 +357,55 @@ test('a wound evaluation made under supervision is saved with it, and the durati
   expect(errors).toEqual([]);
 });
 
-test('an evaluation made under supervision moves to the wound care when the nurse gives that after all', async () => {
-  const { page, errors } = await startOnline();
-  await page.getByText('Lemaire').first().click();
-  await act(page, 'Niet uitgevoerd: Complexe wondzorg').click();
-  await press(page, 'Ja');
-  await page.getByTestId('Toezicht op complexe wondzorg.1_taskOption.woundcare').click();
-  await enterValue(page, 'Lengte', '3');
-  await page.getByRole('button', { name: 'Camera' }).last().click();
-  await pickPhoto(page);
-  await page.getByText(/Linker enkel.*\.jpeg$/).waitFor();
-  await confirm(page);
-  await act(page, 'Uitgevoerd: Complexe wondzorg').click();
-  await execute(page);
+test.each(['before the visit is saved', 'afterwards'])(
+  'the evaluation of a wound follows it to its supervision, and back to the care that is given after all: %s',
+  async when => {
+    const { page, errors } = await startOnline();
+    await page.getByText('Lemaire').first().click();
+    await page.getByTestId('Complexe wondzorg.0_taskOption.woundcare').click();
+    await enterValue(page, 'Lengte', '3');
+    await page.getByRole('button', { name: 'Camera' }).last().click();
+    await pickPhoto(page);
+    await page.getByText(/Linker enkel.*\.jpeg$/).waitFor();
+    await confirm(page);
+    await act(page, 'Niet uitgevoerd: Complexe wondzorg').click();
+    await press(page, 'Ja');
+    await page.getByTestId('Toezicht op complexe wondzorg.1_taskOption.woundcare').click();
+    await page.getByRole('button', { name: /^Lengte.* 3 cm/ }).waitFor();
+    await goBack(page);
+    const care = act(page, 'Uitgevoerd: Complexe wondzorg');
+    if (when === 'before the visit is saved') {
+      await care.click();
+      await execute(page);
+    } else {
+      await execute(page);
+      await expect.poll(() => countWrites('/upload')).toBe(1);
+      await page.getByRole('tab', { name: /^Uitgevoerd/ }).click();
+      await page.getByText('Lemaire').last().click();
+      await goOffline(page);
+      await care.click();
+      await press(page, 'Bewaren');
+      await care.waitFor({ state: 'detached' });
+      await restoreConnection(page);
+    }
 
-  await expect.poll(() => countWrites('/upload')).toBe(1);
-  const { interventions, documents } = await readVisit('08:30', getPatient('LEMAIRE'));
-  const [care] = interventions;
-  expect(interventions).toHaveLength(1);
-  expect(documents).toMatchObject([{ interventionResourceId: care?.resourceId, attachment: [{}] }]);
-  const sent = (await server.readRequests()).filter(({ path }) => path.endsWith('createObservationValues'));
-  expect(sent.map(({ body }) => body)).toMatchObject([
-    [{ interventionResourceId: care?.resourceId, value: { valueQuantity: { value: 3 } } }],
-  ]);
-  expect(errors).toEqual([]);
-});
+    const patient = getPatient('LEMAIRE');
+    const measured = `/api/patient/${patient.resourceId}/observation?visitResourceId=${seedVisitId(0, '08:30', patient)}`;
+    const findActs = async () => {
+      const { interventions, documents = [] } = await readVisit('08:30', patient);
+      const { content } = (await read<{ page: { content: Observation[] } }>(measured)).page;
+      const photos = documents.flatMap(document => document.attachment.map(() => document));
+      return [
+        interventions.map(({ resourceId }) => resourceId),
+        ...[photos, content].map(found => found.map(({ interventionResourceId }) => interventionResourceId)),
+      ];
+    };
+    const [planned] = (await readVisit('08:30', patient)).interventions;
+    await expect.poll(findActs).toEqual(Array(3).fill([planned!.resourceId]));
+    expect(await countWrites('/upload')).toBe(1);
+    expect(errors).toEqual([]);
+  },
+);
 
 test('adding acts to a visit offers prescription proposals, and a prescribed act keeps its care plan', async () => {
   await server.control('PUT', 'tenant', { featureFlags: ['visitra.prescriptionProposal'] });

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { Clock } from '../server/Clock.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
 import { openCareFile, press, startDay, waitForMessage } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
@@ -71,6 +72,8 @@ test('a stored Katz is corrected in its place', async () => {
   await openEvaluations(page, 'Goossens');
   await press(page, 'KATZ-evaluatie');
   await page.getByText('21 11 21').click();
+  const day = new Date(`${new Clock().day(-33)}T09:00`).toLocaleDateString('nl-BE', { dateStyle: 'long' });
+  await page.getByText(day, { exact: true }).waitFor();
   const scores = page.getByTestId('evaluation.header.value');
   await expect.poll(() => scores.allTextContents()).toEqual(['2', '1', '1', '1', '2', '1']);
   await choose(page, 'Zich wassen', 3);

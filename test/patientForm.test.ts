@@ -75,7 +75,9 @@ test('a patient who may be known is not added twice, nor is a new one whose answ
 test("an edit without a connection keeps the patient's other addresses", async () => {
   const path = `/api/patient/${GOOSSENS.resourceId}`;
   const colleague = await TestClient.signIn(server.url, 'PNO');
-  const [home] = (await colleague.read<Patient>(path)).addressList;
+  const [domicile] = (await colleague.read<Patient>(path)).addressList;
+  // Recorded in French, while this nurse's list of municipalities is in Dutch.
+  const home = { ...domicile, postalCode: '1180', city: 'Uccle' };
   const holidayHome = { ...home, description: 'Vakantie', street: 'Zeedijk', postalCode: '8400', city: 'Oostende' };
   await colleague.change(path, { addressList: [home, holidayHome] });
 
@@ -85,6 +87,7 @@ test("an edit without a connection keeps the patient's other addresses", async (
   await page.getByRole('tab', { name: 'Patiënt' }).click();
   await goOffline(page);
   await page.getByTestId('patientDetailInfoCard.edit').click();
+  await page.getByTestId('zipCityInput').getByText('1180 Uccle').waitFor();
   await page.getByTestId('numberInput').fill('4A');
   // On a phone, pressing Save doesn't blur the field. A click in the browser would.
   await page.getByTestId('birthdateYearInput').fill('1939');

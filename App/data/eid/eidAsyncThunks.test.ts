@@ -9,6 +9,7 @@ import { logout } from '#/core/auth/authAsyncThunks';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { Screens } from '#/core/navigation/Screens';
 import { cardReader, EidReaderModule } from '#/device/cardReader.node';
+import { findUserInfo } from '#/core/user/userAsyncThunks';
 import { PatientAPI } from '#/data/patient/PatientAPI';
 import { selectPatientBySsin } from '#/data/patient/patientSelectors';
 import { deletePatients } from '#/data/patient/patientActions';
@@ -173,6 +174,17 @@ it("keeps the picture of the patient's own card only", async () => {
   cardReader.remove();
   cardReader.insert('Wouters');
   expect(await upload()).toBe(1);
+});
+
+it('sends neither photo nor address of a card when the nurse may not change patients', async () => {
+  const { user, userProfile, userPermissions = [] } = phone.state.user;
+  const permissions = userPermissions.filter(({ model, operation }) => `${model} ${operation}` !== 'PATIENT UPDATE');
+  phone.dispatch(findUserInfo.fulfilled({ user: user!, profile: userProfile!, permissions }, '', undefined));
+  cardReader.insert('Wouters');
+  const patient = { ...patientOf('Wouters')!, photo: false };
+  await phone.dispatch(processEidDataForPatient({ eidData: findCard('Wouters'), patient }));
+  expect(opened()).toMatchObject([{ params: { identityValidation: { type: 'CHIP', ssin: patient.ssin } } }]);
+  expect((await server.readLedger()).filter(({ path }) => path.startsWith('/api/patient/'))).toEqual([]);
 });
 
 it('does nothing with the card of a nurse who has left', async () => {

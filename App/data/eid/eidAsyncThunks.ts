@@ -1,5 +1,5 @@
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
-import { DISPLAY_WORKLIST } from '#/core/accessRights/accessRightLists';
+import { DISPLAY_WORKLIST, UPDATE_PATIENT } from '#/core/accessRights/accessRightLists';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { ErrorReportLogger } from '#/core/analytics/ErrorReportLogger';
@@ -101,6 +101,9 @@ export const readCardForStub = createAppAsyncThunk<CardReading>('eid/readCardFor
   eidData: await EidReaderModule.readCard(),
 }));
 
+/** Without this right, the card only proves who the patient is: the server refuses her photo and address. */
+const canUpdatePatient = (state: RootState) => AccessRightUtil.hasAccess(selectUserPermissions(state), UPDATE_PATIENT);
+
 interface PatientCard {
   eidData: EidData;
   patient: Patient;
@@ -160,8 +163,9 @@ export const updateEidPatient = createAppAsyncThunk<void, PatientCard>(
       }
     };
     if (
-      EidDataComparer.patientMatchesWithEidData(patient, eidData) &&
-      EidDataComparer.domicileMatchesWithEidAddress(patient, eidData)
+      !canUpdatePatient(getState()) ||
+      (EidDataComparer.patientMatchesWithEidData(patient, eidData) &&
+        EidDataComparer.domicileMatchesWithEidAddress(patient, eidData))
     ) {
       open(patient);
       return undefined;
@@ -206,7 +210,7 @@ async function readPhoto(eidData: EidData, getState: () => RootState): Promise<s
 export const readEidPhoto = createAppAsyncThunk<string | undefined, { eidData: EidData; patient?: Patient }>(
   'eid/readEidPhoto',
   async ({ eidData, patient }, { getState, dispatch, rejectWithValue }) => {
-    const photo = await cancelOnNurseChange(readPhoto(eidData, getState));
+    const photo = canUpdatePatient(getState()) ? await cancelOnNurseChange(readPhoto(eidData, getState)) : undefined;
     if (!photo || !patient) {
       return photo;
     }

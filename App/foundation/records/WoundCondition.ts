@@ -44,6 +44,9 @@ export const describeWoundCondition = ({
 }: Pick<WoundCondition, 'identification' | 'location'>): string =>
   [identification?.codeText ?? '', ...(location ? [location.codeText] : [])].join(' - ');
 
+/** Returns the last part of that text: the place of the wound, which may contain a hyphen ("Avant-bras"). */
+export const findWoundPlace = (description = ''): string => description.split(' -').at(-1) ?? '';
+
 export const woundConditionCreateRequestValidation = () => {
   const required = i18n.t('form.validation.required');
   return object({

@@ -9,7 +9,7 @@ import { canSave, createDraft, getWoundPhotoSuffix, hasChanges } from './uploadD
 const { NURSE_OTHER, NURSE_WOUND_EVALUATION } = DocumentType;
 const leg = anIntervention({
   resourceId: 'leg',
-  woundConditionDescription: 'Brandwonde - Been',
+  woundConditionDescription: 'Brûlure - Avant-bras',
   interventionRequest: { resourceId: 'prescription' } as InterventionRequest,
 });
 const heel = anIntervention({ resourceId: 'heel' });
@@ -58,6 +58,6 @@ test('saving needs a file, and for a wound its act if one has a prescription', (
 test("a wound photo is named after the patient and the place, else after the act's wound", () => {
   const wound = { location: { codeText: 'Linkerhiel' } } as Parameters<typeof getWoundPhotoSuffix>[2];
   expect(getWoundPhotoSuffix(leg, aPatient(), wound)).toBe('_Jan.Peeters_Linkerhiel');
-  expect(getWoundPhotoSuffix(leg, aPatient())).toBe(' Been');
+  expect(getWoundPhotoSuffix(leg, aPatient())).toBe(' Avant-bras');
   expect(getWoundPhotoSuffix(heel, aPatient())).toBe('');
 });

@@ -3,7 +3,7 @@ import { defaultDocument, type Attachment, type Document } from '#/foundation/re
 import type { Intervention } from '#/foundation/records/Intervention';
 import type { Patient } from '#/foundation/records/Patient';
 import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
-import type { WoundCondition } from '#/foundation/records/WoundCondition';
+import { findWoundPlace, type WoundCondition } from '#/foundation/records/WoundCondition';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { i18n, type TranslationKey } from '#/localisation/i18n';
 
@@ -77,5 +77,5 @@ export const getWoundPhotoSuffix = (
   if (wound?.location && patient) {
     return `_${patient.firstName}.${patient.lastName}_${wound.location.codeText}`;
   }
-  return intervention?.woundConditionDescription?.split('-').at(-1) ?? '';
+  return findWoundPlace(intervention?.woundConditionDescription);
 };

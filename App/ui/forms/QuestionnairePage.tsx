@@ -11,6 +11,7 @@ import { useStyles } from '#/ui/styles/useStyles';
 interface Props {
   patientResourceId: string;
   title: string;
+  subtitle?: string;
   /** Whether closing the page asks for confirmation. */
   hasChanges: boolean;
   onLeave: () => void;
@@ -26,6 +27,7 @@ interface Props {
 export const QuestionnairePage = ({
   patientResourceId,
   title,
+  subtitle,
   hasChanges,
   onLeave,
   canSave = true,
@@ -39,6 +41,7 @@ export const QuestionnairePage = ({
     <PatientPage patientResourceId={patientResourceId} onBack={goBack}>
       <TitleWithActions
         headerText={title}
+        subHeaderText={subtitle}
         rightIcon={IconType.CHECKMARK}
         rightAction={onSave}
         disabled={!canSave}

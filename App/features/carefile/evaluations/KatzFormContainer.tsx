@@ -15,6 +15,7 @@ import { showInfoMessage } from '#/foundation/feedback/messages';
 import { defaultKatzScore } from '#/foundation/records/KatzScore';
 import type { Observation } from '#/foundation/records/Observation';
 import type { ObservationMapEntry } from '#/foundation/records/ObservationMapEntry';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { KatzUtil } from '#/foundation/util/KatzUtil';
 import { useVisitValues } from '#/features/carefile/observations/useVisitValues';
 import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
@@ -53,6 +54,7 @@ export const KatzFormContainer = ({ route }: ScreenProps<'KatzForm'>) => {
   const { incontinence, version, ...score } = answers;
 
   const isIncontinence = KatzUtil.isIncontinenceObservation(entry);
+  const correctedDate = entry?.value.startDate;
   const hasChanges = Object.values(score).some(rating => rating !== undefined);
 
   const toggleIncontinence = (value: boolean) => change({ incontinence: { ...incontinence, value } });
@@ -97,6 +99,7 @@ export const KatzFormContainer = ({ route }: ScreenProps<'KatzForm'>) => {
     <QuestionnairePage
       patientResourceId={patientResourceId}
       title={t('katzScreen.newKatz')}
+      subtitle={correctedDate && DateFormatter.formatToReadableDate(correctedDate)}
       hasChanges={hasChanges}
       onLeave={leave}
       canSave={isIncontinence || KatzUtil.isValidKatzScore(score)}

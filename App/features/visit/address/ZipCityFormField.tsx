@@ -59,6 +59,9 @@ export const ZipCityFormField = ({
     [sorted, searchText],
   );
   const chosen = sorted.find(({ zip, description }) => zip === postalCode.value && description === city.value);
+  // The list is in the nurse's language, the address may have been recorded in the other one.
+  const recorded =
+    city.value && AddressUtil.getPostalCodeAndCityString({ postalCode: postalCode.value, city: city.value });
   const errors = [...new Set([postalCode.error, city.error])].filter(Boolean);
 
   const choose = (zipCity: ZipCity) => {
@@ -73,7 +76,7 @@ export const ZipCityFormField = ({
         label={label}
         placeholder={t('address.selectCity')}
         disabled={!editable}
-        value={chosen}
+        value={chosen ?? recorded}
         options={shown}
         translateItems={false}
         initialSearchText={eidPostalCode}

@@ -1,6 +1,6 @@
 import type { Intervention } from '#/foundation/records/Intervention';
 import type { InterventionConcept } from '#/foundation/records/InterventionConcept';
-import type { WoundCondition } from '#/foundation/records/WoundCondition';
+import { findWoundPlace, type WoundCondition } from '#/foundation/records/WoundCondition';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 
 export const InterventionFormatter = {
@@ -13,8 +13,8 @@ export const InterventionFormatter = {
   },
 
   /** Returns the place of the wound on the body. Without `wound`, that is the last part of its description. */
-  formatWoundLocation: ({ woundConditionDescription = '' }: Intervention, wound?: WoundCondition): string =>
-    wound?.location?.codeText ?? woundConditionDescription.split('-').at(-1) ?? '',
+  formatWoundLocation: ({ woundConditionDescription }: Intervention, wound?: WoundCondition): string =>
+    wound?.location?.codeText ?? findWoundPlace(woundConditionDescription),
 
   /** Returns a line for the treated wound, then one for each prescribed medication. */
   formatDescriptions: ({ woundConditionDescription, interventionRequest }: Intervention): string[] => [

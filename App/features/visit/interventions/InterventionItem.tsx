@@ -38,7 +38,7 @@ const { SPACING } = LayoutConstants;
 const { DESCRIPTIONS, ORAL_PRESCRIPTION, TASK_DESCRIPTION, WARNING } = TestIds.task;
 
 /** One of these rights is enough. */
-const RECORD_WOUND = [...CREATE_WOUND_CONDITION, ...CREATE_PARAMETERS, ...CREATE_PATIENT_DOCUMENTS];
+const EVALUATE_WOUND = [...CREATE_WOUND_CONDITION, ...CREATE_PARAMETERS, ...CREATE_PATIENT_DOCUMENTS];
 
 interface Props {
   intervention: Intervention;
@@ -127,7 +127,10 @@ export const InterventionItem = ({
       )}
       <View style={styles.icons}>
         {hasWoundIcon && (
-          <VisibleWhenPatientAccess checkList={RECORD_WOUND} operation="OR">
+          <VisibleWhenPatientAccess
+            checkList={woundConditionResourceId ? EVALUATE_WOUND : CREATE_WOUND_CONDITION}
+            operation="OR"
+          >
             <WoundCareIcon
               testID={testID}
               intervention={intervention}

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useFormContext } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 
+import { CREATE_WOUND_CONDITION } from '#/core/accessRights/accessRightLists';
 import { Screens } from '#/core/navigation/Screens';
 import { selectAdditionalInterventionCodes } from '#/core/referenceData/referenceDataSelectors';
 import { useAppSelector } from '#/core/store/hooks';
@@ -11,6 +12,7 @@ import type { Intervention } from '#/foundation/records/Intervention';
 import type { Visit } from '#/foundation/records/Visit';
 import { describeWoundCondition, type WoundCondition } from '#/foundation/records/WoundCondition';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
+import { useHasAccess } from '#/features/context/useHasAccess';
 import { useWoundEvaluations } from '#/features/visit/woundEvaluation/useWoundEvaluations';
 import { InterventionFormatter } from './InterventionFormatter';
 import { markIntervention } from './interventionStatuses';
@@ -51,7 +53,9 @@ export const useWoundCareIntervention = (intervention: Intervention) => {
   const { interventions, changeInterventions } = useInterventions();
   const supervisionConcepts = useAppSelector(selectAdditionalInterventionCodes);
   const evaluateWound = useEvaluateWound();
+  const { moveWoundEvaluation } = useWoundEvaluations();
   const { carePlanResourceId, woundConditionResourceId } = intervention;
+  const canRecordWound = useHasAccess(CREATE_WOUND_CONDITION) && !woundConditionResourceId;
 
   const askForWound = (onSaved: (wound: WoundCondition) => void) =>
     navigation.navigate(Screens.WOUNDCARE_FORM, {
@@ -60,7 +64,8 @@ export const useWoundCareIntervention = (intervention: Intervention) => {
       onSaved,
     });
 
-  const addSupervision = (wound?: WoundCondition) =>
+  /** It gets what she has already recorded of the wound. */
+  const addSupervision = (wound?: WoundCondition): Intervention | undefined => {
     changeInterventions(present => {
       const linked = markIntervention(
         present,
@@ -73,16 +78,21 @@ export const useWoundCareIntervention = (intervention: Intervention) => {
         executor: getValues('executor'),
       });
     });
+    const supervision = (getValues() as Visit).interventions.find(other =>
+      VisitWoundCareService.isLinkedWoToeIntervention(other, {
+        carePlanResourceId,
+        woundConditionResourceId: wound?.resourceId ?? woundConditionResourceId,
+      }),
+    );
+    if (intervention.resourceId && supervision?.resourceId) {
+      moveWoundEvaluation(intervention.resourceId, supervision.resourceId);
+    }
+    return supervision;
+  };
 
   const superviseNewWound = () =>
     askForWound(wound => {
-      addSupervision(wound);
-      const supervision = (getValues() as Visit).interventions.find(other =>
-        VisitWoundCareService.isLinkedWoToeIntervention(other, {
-          carePlanResourceId,
-          woundConditionResourceId: wound.resourceId,
-        }),
-      );
+      const supervision = addSupervision(wound);
       if (supervision) {
         evaluateWound(supervision, wound);
       }
@@ -91,9 +101,7 @@ export const useWoundCareIntervention = (intervention: Intervention) => {
   return {
     /** The wound must be recorded before the act can be marked as executed. */
     needsWound:
-      VisitUtil.isWoundCareIntervention(intervention.code, true) &&
-      Boolean(carePlanResourceId) &&
-      !woundConditionResourceId,
+      canRecordWound && VisitUtil.isWoundCareIntervention(intervention.code, true) && Boolean(carePlanResourceId),
 
     evaluateWound: () => evaluateWound(intervention),
 
@@ -112,7 +120,7 @@ export const useWoundCareIntervention = (intervention: Intervention) => {
       }
       showAlertWithButtons(t('task.addSupervisionOnWoundCareTitle'), t('task.addSupervisionOnWoundCareMessage'), [
         { text: t('no') },
-        { text: t('yes'), onPress: woundConditionResourceId ? () => addSupervision() : superviseNewWound },
+        { text: t('yes'), onPress: canRecordWound ? superviseNewWound : () => addSupervision() },
       ]);
     },
   };

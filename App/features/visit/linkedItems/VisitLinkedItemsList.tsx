@@ -89,7 +89,12 @@ const FileRows = ({ documents, patientResourceId }: { documents: Document[]; pat
         type={describeType(document)}
         description={attachment.fileName || attachment.fileId}
         onPress={() => openAttachment(patientResourceId, attachment, document)}
-        onDelete={canDelete ? () => addToVisit(() => remove(document, attachment)) : undefined}
+        onDelete={
+          // She can take back what she has just added.
+          canDelete || DocumentUtil.isLocalAttachment(attachment)
+            ? () => addToVisit(() => remove(document, attachment))
+            : undefined
+        }
       />
     ));
 };

@@ -1,10 +1,13 @@
 import { useContext } from 'react';
 import { useFormContext } from 'react-hook-form';
 
+import { useAppStore } from '#/core/store/hooks';
 import { DocumentUtil } from '#/data/document/DocumentUtil';
+import { selectAllObservations } from '#/data/observation/observationSelectors';
 import type { Document } from '#/foundation/records/Document';
 import type { Visit } from '#/foundation/records/Visit';
 import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
+import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { isBlank } from '#/foundation/util/TextUtil';
 import { VisitContext } from '#/features/context/VisitContext';
 import { keepVisitChanges } from '#/features/visit/keepVisitChanges';
@@ -13,6 +16,7 @@ import { keepVisitChanges } from '#/features/visit/keepVisitChanges';
 export const useWoundEvaluations = () => {
   const { woundEvaluations, addWoundEvaluation } = useContext(VisitContext);
   const { getValues, setValue } = useFormContext();
+  const { getState } = useAppStore();
   const getDocuments = (): Document[] => (getValues() as Visit).documents ?? [];
 
   const findWoundEvaluation = (interventionResourceId: string): WoundEvaluation | undefined =>
@@ -42,17 +46,20 @@ export const useWoundEvaluations = () => {
     findWoundDocument,
     putWoundEvaluation,
 
-    /** Moves what isn't saved yet to another act for the same wound, except for what she has also entered there. */
+    /** Moves everything to another act for the same wound, except for what she has also entered there. */
     moveWoundEvaluation: (from: string, interventionResourceId: string): void => {
-      const moved = findWoundEvaluation(from)?.observations ?? [];
+      const stored = selectAllObservations(getState()).filter(other => other.interventionResourceId === from);
+      const entered = findWoundEvaluation(from)?.observations;
+      const moved = ObservationUtil.mergeStoredAndCurrentVisitObservations(entered, stored);
       const document = findWoundDocument(from);
-      const photos = document && isBlank(document.resourceId) ? document : undefined;
+      const ownDocument = findWoundDocument(interventionResourceId);
+      // Stored files can't change to another document.
+      const photos = document && (isBlank(document.resourceId) || !ownDocument) ? document : undefined;
       if (moved.length === 0 && !photos) {
         return;
       }
       const own = findWoundEvaluation(interventionResourceId)?.observations ?? [];
       const added = moved.filter(({ codeText }) => !own.some(other => other.codeText === codeText));
-      const ownDocument = findWoundDocument(interventionResourceId);
       putWoundEvaluation({ interventionResourceId: from, observations: [], documentToDelete: photos });
       putWoundEvaluation({
         interventionResourceId,

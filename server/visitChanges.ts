@@ -126,6 +126,7 @@ export function mergeInto(call: Call, target: Stored<VisitRecord>, others: reado
     exceptionalEventType:
       all.findLast(({ exceptionalEventType: event = 'NONE' }) => event !== 'NONE')?.exceptionalEventType ?? 'NONE',
     identityValidation: validations.find(({ type }) => type === 'CHIP') ?? validations[0],
+    supervisingNurse: all.find(({ supervisingNurse }) => supervisingNurse)?.supervisingNurse,
   });
   saveVisitDocuments(call, merged, documents);
   for (const stored of parts.flatMap(part => part.stored ?? [])) {

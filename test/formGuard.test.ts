@@ -139,7 +139,7 @@ test('a message leads to its visit once the nurse has agreed to leave each form 
   await waitForMessage(page, 'Bezoek nog niet bewaard');
   await page.getByRole('alert').getByText('Bezoek nog niet bewaard').click();
   await press(page, 'Terug zonder opslaan');
-  await page.getByText('Niet-bewaarde wijzigingen').waitFor();
+  await page.getByText('Lemaire Achille: uw wijzigingen worden niet bewaard').waitFor();
   expect(await name(page).innerText()).toMatch(/^Lemaire/);
   await press(page, 'Wijzigingen niet bewaren');
   await expect.poll(() => name(page).innerText()).toBe('Wouters Firmin');

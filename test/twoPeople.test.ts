@@ -348,6 +348,8 @@ test('after midnight, the file of a patient whom the nurse has searched stays op
   await page.getByRole('button', { name: /^Verbeke Emiel/ }).click();
   const name = page.getByTestId('patientInformationFullName');
   await name.getByText('Verbeke Emiel').waitFor();
+  // She does nothing, and what the start had to do is done.
+  await page.clock.runFor(15_000);
   const synced = page.waitForResponse(/offlineReport\/sync/);
   await page.clock.setSystemTime(midnight + 60_000);
   await synced;

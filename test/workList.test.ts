@@ -10,7 +10,7 @@ import { setupApp } from './support/setupApp.ts';
 import { goBack, hold, openVisit, press, restart, startDay, unlock, waitForMessage } from './support/nurse.ts';
 
 const { server, openPhone, startOnline } = setupApp();
-const { GODELIEVE_PEETERS, MAES, WOUTERS } = namedPatients(new Clock());
+const { GODELIEVE_PEETERS, MAES, VAN_DEN_BOSSCHE, WOUTERS } = namedPatients(new Clock());
 
 const getTab = (page: Page, title: string) => page.getByRole('tab', { name: new RegExp(`^${title}`) });
 const showNextDay = (page: Page) => page.getByTestId('workList.datePicker_next_day').click();
@@ -92,6 +92,14 @@ test("a reused row doesn't show the former patient's photo while the next one's 
   await page.getByRole('tab', { name: 'Werklijst' }).click();
   await expectNames(page, 'Wouters Firmin');
   expect(await photos.count()).toBe(0);
+
+  // A colleague may have replaced a photo that was read more than ten minutes ago.
+  await page.clock.setSystemTime(Date.now() + 11 * 60_000);
+  const reading = page.waitForResponse(new RegExp(`${VAN_DEN_BOSSCHE.resourceId}/photo`));
+  await getTab(page, 'Gepland').click();
+  await openVisit(page, 'Van den Bossche');
+  await getTab(page, 'Patiënt').click();
+  await reading;
   expect(errors).toEqual([]);
 });
 

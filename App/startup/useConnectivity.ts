@@ -22,11 +22,9 @@ export function trackConnectivity(dispatch: AppDispatch): () => void {
   report();
   const address = `${getEnvironmentConfig(Config.ENVIRONMENT).baseUrl}/clientVersion`;
   const stopWatching = watchReachability(address, (hasAnswered, askedAt) => {
-    const isReachableNow = hasAnswered || (isReachable && hasFileMovedSince(askedAt));
-    if (isReachableNow !== isReachable) {
-      isReachable = isReachableNow;
-      report();
-    }
+    isReachable = hasAnswered || (isReachable && hasFileMovedSince(askedAt));
+    // Also when nothing has changed: at midnight, the next action makes the app load the new day.
+    report();
   });
   const stopListening = onAppStateChange(state => {
     if (state === 'background') {

@@ -293,6 +293,9 @@ it('the journal has what was written about a visit, and tells its wounds apart',
     'Complexe wondzorg',
     'Lengte: 5 cm',
   ]);
+  // This nurse doesn't visit the patient herself, but attests a care assistant's visit.
+  const { patients } = await read<{ patients: object[] }>('/api/handover/patients');
+  expect(patients).toContainEqual(expect.objectContaining({ resourceId: CLAES.resourceId }));
 });
 
 it("only the author sees and changes a confidential note, and no file opens another patient's wounds", async () => {

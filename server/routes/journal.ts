@@ -3,12 +3,15 @@ import type { Call } from '../Call.ts';
 import { PATIENTS, VISITS } from '../kinds.ts';
 import type { Route } from '../Route.ts';
 
-/** Returns what happened that day with the patients that this nurse visits. */
+/** Returns what happened that day with the patients that this nurse visits, or whose care she attests. */
 function handover(call: Call) {
   const date = call.queryDate('date') ?? call.clock.today();
   const ids = call
     .all(VISITS)
-    .filter(visit => visit.date === date && visit.executor?.resourceId === call.person.roleId)
+    .filter(visit => visit.date === date)
+    .filter(({ executor, supervisingNurse }) =>
+      [executor, supervisingNurse].some(nurse => nurse?.resourceId === call.person.roleId),
+    )
     .map(({ patient }) => patient.resourceId);
   return [...new Set(ids)]
     .map(id => ({

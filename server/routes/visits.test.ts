@@ -163,7 +163,12 @@ it('removes all records of a visit that is planned again, and the measurements o
   const patient = GODELIEVE_PEETERS.resourceId;
   const observations = `/api/patient/${patient}/observation?visitResourceId=${GODELIEVE}`;
   const { body: done } = await write(
-    { ...executed(await visitOf(GODELIEVE)), note: 'Goed', documents: [photo('A')] },
+    {
+      ...executed(await visitOf(GODELIEVE)),
+      note: 'Goed',
+      exceptionalEventType: 'DECEASED',
+      documents: [photo('A')],
+    },
     '/execute',
   );
   await measure(patient, [measurement(patient, GODELIEVE, 60)]);
@@ -174,6 +179,7 @@ it('removes all records of a visit that is planned again, and the measurements o
     status: 'PLANNED',
     version: 3,
     documents: [],
+    exceptionalEventType: 'NONE',
     interventions: [{ status: 'PLANNED' }],
   });
   expect(planned).not.toHaveProperty('note');
@@ -201,6 +207,7 @@ it('merges the evening into the morning without losing anything', async () => {
     ...executed(evening),
     note: 'Rustig',
     exceptionalEventType: 'DECEASED',
+    supervisingNurse: ROLES.PIETER,
     identityValidation: card,
     documents: [photo('Avond')].map(each => ({ ...each, patientResourceId: GOOSSENS.resourceId })),
   };
@@ -220,6 +227,7 @@ it('merges the evening into the morning without losing anything', async () => {
     version: 3,
     note: 'Rustig',
     exceptionalEventType: 'DECEASED',
+    supervisingNurse: ROLES.PIETER,
     identityValidation: { type: 'CHIP' },
     documents: [{ title: 'Avond' }],
   });
@@ -243,7 +251,9 @@ it('transfers all of the visits or none', async () => {
     });
   expect((await transfer([GODELIEVE, MORNING])).status).toBe(400);
   expect(await visitOf(GODELIEVE)).toMatchObject({ executor: ROLES.MARIJKE, version: 1 });
-  expect((await transfer([GODELIEVE, EVENING])).status).toBe(200);
+  const attested = seedVisitId(0, '08:15', DESMET);
+  expect((await transfer([GODELIEVE, EVENING, attested])).status).toBe(200);
+  expect(await visitOf(attested)).not.toHaveProperty('supervisingNurse');
   expect(await read('/api/sync')).not.toContainEqual(expect.objectContaining({ resourceId: GODELIEVE }));
 });
 

@@ -223,6 +223,8 @@ export const visitRoutes: Route[] = [
         documentResourceIds: [],
         identityValidation: undefined,
         note: undefined,
+        // The office can note one on a planned visit too, and that outlasts its cancellation.
+        exceptionalEventType: visit.status === 'EXECUTED' ? 'NONE' : visit.exceptionalEventType,
         executionDateTime: undefined,
         encounterResourceId: undefined,
         statusReasonCodes: undefined,
@@ -340,7 +342,11 @@ export const visitRoutes: Route[] = [
         if (visit.status !== 'PLANNED') {
           throw new Refusal('NOT_ALLOWED', `Visit ${resourceId} is ${visit.status}.`);
         }
-        return call.store.save(VISITS, { ...visit, executor: call.getRecord(PRACTITIONER_ROLES, executor.resourceId) });
+        return call.store.save(VISITS, {
+          ...visit,
+          executor: call.getRecord(PRACTITIONER_ROLES, executor.resourceId),
+          supervisingNurse: undefined,
+        });
       });
       return moved[0] && visitView(call, moved[0]);
     },

@@ -10,6 +10,18 @@ interface OfflineCounts {
   processedCount: number;
 }
 
+/** The other fields of a change are of use on this device only. */
+const REPORTED_FIELDS = [
+  'resourceId',
+  'visitResourceId',
+  'request',
+  'action',
+  'originally',
+  'errorMessage',
+  'filePath',
+  'timestamp',
+] as const;
+
 /** `originally` may contain local ids too. */
 const removeLocalIds = <Value>(value: Value): Value =>
   JSON.parse(JSON.stringify(value, (name, part: unknown) => (name === 'localId' ? undefined : part))) as Value;
@@ -22,22 +34,11 @@ export const OfflineReportAPI = {
   sendReport: async (counts: OfflineCounts): Promise<number> =>
     (await getBaseApi().post('/offlineReport', counts)).status,
 
-  /** Leaves out the fields that only this device needs. */
   sendFailedEntries: async (entries: FailedQueueEntry[]): Promise<number> => {
-    const body = entries.map(({ queueObject, errorResponse }) => {
-      const {
-        id: _id,
-        documents: _documents,
-        localIds: _localIds,
-        file: _file,
-        hasLeft: _hasLeft,
-        isUndone: _isUndone,
-        failures: _failures,
-        replaces: _replaces,
-        ...sent
-      } = queueObject;
-      return { ...sent, errorResponse };
-    });
+    const body = entries.map(({ queueObject, errorResponse }) => ({
+      ...Object.fromEntries(REPORTED_FIELDS.map(name => [name, queueObject[name]])),
+      errorResponse,
+    }));
     return (await getBaseApi().post('/offlineReport/failed', removeLocalIds(body))).status;
   },
 

@@ -61,7 +61,7 @@ export interface QueueObject<Name extends RecordName = RecordName> {
   /** Set if the entry is about a refused file of a visit. */
   file?: Pick<Attachment, 'fileId' | 'fileName'>;
   errorMessage?: ErrorMessageKey;
-  /** The id of the visit into which the server is merging this one, or has done so before the app ended. */
+  /** The id of the visit into which the server may have merged this one: the answer hasn't come. */
   mergesInto?: string;
   /** It has been sent at least once, so the server may have it and it can't be undone. */
   hasLeft?: boolean;

@@ -10,7 +10,8 @@ interface PatientPhotoQuery {
 }
 
 const PHOTO = 'PatientPhoto';
-const UNUSED_LIFETIME_SECONDS = 10 * LayoutConstants.DURATION_IN_SECONDS.MINUTE;
+/** How long a photo is kept that no screen shows. One that is older is read again when a screen shows it. */
+export const PHOTO_LIFETIME_SECONDS = 10 * LayoutConstants.DURATION_IN_SECONDS.MINUTE;
 
 /** The bytes that are converted at once: one by one would be slow, and a function takes only some thousand arguments. */
 const BLOCK_SIZE = 8192;
@@ -28,7 +29,7 @@ export const patientPhotoBlobService = createApi({
   reducerPath: 'patientPhotoBlobService',
   baseQuery: fetchBlobBaseQuery(),
   tagTypes: [PHOTO],
-  keepUnusedDataFor: UNUSED_LIFETIME_SECONDS,
+  keepUnusedDataFor: PHOTO_LIFETIME_SECONDS,
   endpoints: build => ({
     /** Returns a data URI. */
     findPatientPhoto: build.query<string | undefined, PatientPhotoQuery>({

@@ -1,6 +1,6 @@
 import { useAppSelector } from '#/core/store/hooks';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
-import { patientPhotoBlobService, useFindPatientPhotoQuery } from './patientPhotoBlobService';
+import { patientPhotoBlobService, PHOTO_LIFETIME_SECONDS, useFindPatientPhotoQuery } from './patientPhotoBlobService';
 import { selectPhotoUploadInProgress } from './patientSelectors';
 import { usePatient } from './usePatient';
 
@@ -13,12 +13,22 @@ export function usePatientPhoto(patientResourceId = ''): { patientPhoto?: string
   const photo = { patientId: patientResourceId, patientVersion: patient?.version ?? 0, size: 'small' } as const;
   const { findPatientPhoto } = patientPhotoBlobService.endpoints;
   const isRead = useAppSelector(state => findPatientPhoto.select(photo)(state).data !== undefined);
-  const { data, error, isFetching } = useFindPatientPhotoQuery(photo, {
+  const {
+    data,
+    error,
+    isFetching,
+    startedTimeStamp = 0,
+    fulfilledTimeStamp = startedTimeStamp,
+  } = useFindPatientPhotoQuery(photo, {
     // A cached photo can be shown offline.
     skip: !patientResourceId || !patient?.version || !hasPhoto || !(canPerformOnline || isRead),
+    // A colleague may have replaced it, which doesn't always change the patient's version.
+    refetchOnMountOrArgChange: canPerformOnline && PHOTO_LIFETIME_SECONDS,
   });
+  // Nobody knows whether it has changed, so it isn't covered meanwhile.
+  const isReadAgain = (startedTimeStamp - fulfilledTimeStamp) / 1000 >= PHOTO_LIFETIME_SECONDS;
   return {
     patientPhoto: hasPhoto ? data : undefined,
-    loading: hasPhoto && !error && (isFetching || isUploading),
+    loading: hasPhoto && !error && ((isFetching && !isReadAgain) || isUploading),
   };
 }

@@ -1,4 +1,4 @@
-import { useContext, useEffect, useEffectEvent, useState, useCallback } from 'react';
+import { useContext, useEffect, useEffectEvent, useMemo, useState, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
@@ -41,7 +41,8 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
   // When the open visit is removed from the worklist, its last copy is kept, so that the nurse's input isn't lost.
   const visit = storedVisit ?? (openVisit?.resourceId === visitResourceId ? openVisit : undefined);
   const day = useAppSelector(state => visit && selectDay(state, visit));
-  const patientResourceId = visit?.patient.resourceId;
+  const patient = visit?.patient;
+  const patientResourceId = patient?.resourceId;
   const visitDraft = useVisitDraft(visitResourceId, onRestart);
   const isMounted = useIsMounted();
 
@@ -56,12 +57,13 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
   const { asksFirst, writer } = visitDraft;
   // Memoized, as is all that follows from it: otherwise each render of this screen would render the whole visit again.
   const hasChanges = useCallback(() => writer.hasChanges() || hasLinkedItems, [writer, hasLinkedItems]);
+  const askToDiscard = useMemo(() => askToDiscardVisit(patient), [patient]);
 
   const openNext = useEffectEvent((other: Params) => {
     if (hasChanges()) {
       // The route's params already name the other visit.
       const stay = () => navigation.setParams({ visitResourceId, date, identityValidation });
-      askToDiscardVisit({ onConfirm: () => onNext(other), onCancel: stay });
+      askToDiscard({ onConfirm: () => onNext(other), onCancel: stay });
     } else {
       onNext(other);
     }
@@ -76,7 +78,7 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
     dispatch(resetEidData());
     navigation.popToTop();
   }, [dispatch, navigation]);
-  const goBack = useFormGuard(hasChanges, leave, askToDiscardVisit);
+  const goBack = useFormGuard(hasChanges, leave, askToDiscard);
   const finish = useCallback(() => {
     // If the nurse has already left, this would close the visit that she opened since, which has the same route.
     if (isMounted.current) {

@@ -180,7 +180,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
       navigation.navigate(Screens.CANCEL_VISIT, { visitResourceId: resourceId, navigationAction: onBack });
     // Cancelling says that no care was given, but she may have measured something.
     if (hasLinkedItems) {
-      askToDiscardVisit({ onConfirm: openReasons });
+      askToDiscardVisit(visit.patient)({ onConfirm: openReasons });
     } else {
       openReasons();
     }

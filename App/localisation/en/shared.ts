@@ -118,6 +118,6 @@ export const shared = {
   visitUnsavedChangesAlert: {
     title: 'Unsaved changes',
     confirmButtonMessage: 'Discard changes',
-    message: 'Your visit contains unsaved changes. Are you sure you want to leave?',
+    message: '{{name}}: your visit contains unsaved changes. Are you sure you want to leave?',
   },
 };

@@ -121,6 +121,7 @@ export const shared = {
   visitUnsavedChangesAlert: {
     title: 'Modifications non sauvegardées',
     confirmButtonMessage: 'Ignorer les modifications',
-    message: 'Vos modifications seront perdues si vous poursuivez cette action. Voulez-vous vraiment continuer ?',
+    message:
+      '{{name}} : vos modifications seront perdues si vous poursuivez cette action. Voulez-vous vraiment continuer ?',
   },
 };

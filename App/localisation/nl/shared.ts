@@ -118,6 +118,7 @@ export const shared = {
   visitUnsavedChangesAlert: {
     title: 'Niet-bewaarde wijzigingen',
     confirmButtonMessage: 'Wijzigingen niet bewaren',
-    message: 'Uw wijzigingen worden niet bewaard indien u doorgaat met deze actie. Bent u zeker dat u wilt doorgaan?',
+    message:
+      '{{name}}: uw wijzigingen worden niet bewaard indien u doorgaat met deze actie. Bent u zeker dat u wilt doorgaan?',
   },
 };

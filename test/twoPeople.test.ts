@@ -377,8 +377,10 @@ test('a nurse who changes the plan of a visit learns that a colleague has execut
   await page.route(/\/api\/visit\?/, route => execution.promise.then(() => route.continue()));
   await press(page, 'Vernieuwen');
   await hold(page, page.getByText('11:15'));
+  const opening = page.waitForResponse(response => response.url().endsWith(path));
   await press(page, 'Aanpassen');
   await page.getByLabel('Tijdstip').fill('11:45');
+  await opening;
   await executeAsColleague();
   const executed = await read();
   const reading = page.waitForResponse(/\/api\/visit\?/);

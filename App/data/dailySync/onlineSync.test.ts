@@ -2,6 +2,7 @@ import { expect, it, onTestFinished, vi } from 'vitest';
 import { Clock } from '#/server/Clock';
 import type { FaultRequest } from '#/server/Faults';
 import { namedPatients } from '#/server/seed/patients';
+import { seedVisitId } from '#/server/seed/visits';
 import { TestClient } from '#/server/TestClient';
 import { Phone } from '#/test/support/phone';
 import { setupPhone } from '#/test/support/setupPhone';
@@ -17,7 +18,7 @@ import { selectAllVisits, selectVisit, selectVisitsOfToday } from '#/data/workLi
 import { PatientAPI } from '#/data/patient/PatientAPI';
 import { updatePatients } from '#/data/patient/patientActions';
 import { selectPatientById } from '#/data/patient/patientSelectors';
-import { createVisit, deleteVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
+import { createVisit, deleteVisit, findVisitById, resetVisit } from '#/data/workList/workListAsyncThunks';
 import { processOnlineSync } from './dailySyncAsyncThunks';
 
 const { server, phone } = setupPhone();
@@ -107,23 +108,38 @@ it('takes over what colleagues have changed and removed', async () => {
   expect(find(untouched!)).toBe(untouched);
 });
 
-it('shows a changed prescription in the visits that are still planned, and in the executed ones what was given', async () => {
-  const { resourceId } = namedPatients(new Clock()).GOOSSENS;
-  const listDurations = () =>
-    selectVisitsOfToday(phone.state)
-      .filter(({ patient }) => patient.resourceId === resourceId)
-      .map(({ status, interventions }) => [status, interventions[0]?.interventionRequest?.duration]);
+it('shows a changed prescription in all visits that are still planned, and in the executed ones what was given', async () => {
+  const { GOOSSENS } = namedPatients(new Clock());
+  const { resourceId: patientId } = GOOSSENS;
   const request = phone.state.interventionRequest.interventionRequests.find(
-    ({ patientResourceId, code }) => patientResourceId === resourceId && code.code === 'INSUL_1',
+    ({ patientResourceId, code }) => patientResourceId === patientId && code.code === 'INSUL_1',
   )!;
   const office = await TestClient.signIn(server.url, 'JDE');
-  const path = `/api/patient/${resourceId}/interventionRequest/${request.resourceId}`;
-  await office.change(path, { duration: 20 }, { record: request });
+  const change = async (duration: number, version: number) => {
+    const path = `/api/patient/${patientId}/interventionRequest/${request.resourceId}`;
+    await office.change(path, { duration }, { record: { ...request, version } });
+  };
+  /** The evening visit is today's, the others are tomorrow's. */
+  const expectDuration = (duration: number) => {
+    const shown = selectAllVisits(phone.state)
+      .filter(({ patient, date }) => patient.resourceId === patientId && date >= new Clock().today())
+      .map(({ status, interventions }) => `${status} ${interventions[0]?.interventionRequest?.duration}`);
+    expect(shown).toEqual(['EXECUTED undefined', ...Array<string>(3).fill(`PLANNED ${duration}`)]);
+  };
+  await change(20, request.version);
   await phone.dispatch(processOnlineSync(true));
-  expect(listDurations()).toEqual([
-    [VisitStatus.EXECUTED, undefined],
-    [VisitStatus.PLANNED, 20],
-  ]);
+  expectDuration(20);
+
+  // The visit's answer comes after the patient's newer record.
+  await change(30, request.version + 1);
+  const visitResourceId = seedVisitId(0, '18:30', GOOSSENS);
+  await server.disturb({ path: `/visit/${visitResourceId}`, hold: true });
+  const reading = phone.dispatch(findVisitById({ visitResourceId }));
+  await server.untilHit();
+  phone.dispatch(updatePatients([{ ...selectPatientById(phone.state, patientId)!, version: 9 }]));
+  await server.endFaults();
+  await reading;
+  expectDuration(30);
 });
 
 it('keeps a new visit that the server gets during the sync, with its patient', async () => {

@@ -6,6 +6,9 @@ interface LocalRecord {
   resourceId?: string;
   localId?: string;
   version?: number;
+  /** Of a visit. */
+  interventions?: unknown;
+  documents?: unknown;
 }
 
 /** Returns a function that tells whether a record has queued changes. */
@@ -40,6 +43,15 @@ const cleared = new WeakSet<LocalRecord>();
 export const noteCleared = (records: LocalRecord[]): void => records.forEach(record => cleared.add(record));
 
 /**
+ * Whether a record has changed although it has kept its version: a photo was sent, for example. A visit that has only got
+ * its patient's newer record hasn't: `keepNewerCopies` adds that to the server's answer too.
+ */
+const hasChanged = (own: LocalRecord, former?: LocalRecord): boolean =>
+  own.interventions
+    ? own.interventions !== former?.interventions || own.documents !== former?.documents
+    : own !== former;
+
+/**
  * Merges a list loaded from the server with the stored one. Keeps the local copy of records that have queued changes or
  * were saved during the request, and leaves out deleted ones. `local` is the stored list now, `before` the one at the
  * time of the request: the server's answer lacks records created since, and may have those deleted since.
@@ -60,8 +72,7 @@ export function keepLocalChanges<Item extends LocalRecord>(
   const formerById = new Map(before.map(record => [record.resourceId, record]));
   const isNewer = (own: Item, { version = 0 }: Item) => {
     const { version: ownVersion = 0, resourceId } = own;
-    // A photo sent during the request has changed the stored visit, but not its version.
-    return ownVersion > version || (ownVersion === version && formerById.get(resourceId) !== own);
+    return ownVersion > version || (ownVersion === version && hasChanged(own, formerById.get(resourceId)));
   };
   const isGone = ({ resourceId, version = 0 }: Item) => {
     const former = formerById.get(resourceId);

@@ -1,9 +1,25 @@
 import type { RootState } from '#/core/store/RootState';
+import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { selectPatientById, selectPatients } from '#/data/patient/patientSelectors';
-import { selectWorkList } from './workListSelectors';
+import { selectAllVisits, selectWorkList } from './workListSelectors';
 
 const selectRequests = ({ interventionRequest }: RootState) => interventionRequest.interventionRequests;
+
+const findNewer = <Copy extends { version: number }>(copy: Copy, other?: Copy): Copy | undefined =>
+  other && other.version > copy.version ? other : undefined;
+
+/** Returns the newest copy of each prescription on this phone: a visit that was read later may have it. */
+function findNewestRequests(state: RootState): Map<string, InterventionRequest> {
+  const acts = selectAllVisits(state).flatMap(({ interventions }) => interventions);
+  const newest = new Map<string, InterventionRequest>();
+  for (const request of [...selectRequests(state), ...acts.map(({ interventionRequest }) => interventionRequest)]) {
+    if (request) {
+      newest.set(request.resourceId, findNewer(request, newest.get(request.resourceId)) ?? request);
+    }
+  }
+  return newest;
+}
 
 /**
  * Runs after all reducers, so that a stored visit never has an older copy of its patient than the store, wherever it
@@ -15,9 +31,7 @@ export function keepNewerCopies(state: RootState, before?: RootState): RootState
     return state;
   }
   const workList = selectWorkList(state);
-  const requests = new Map(selectRequests(state).map(request => [request.resourceId, request]));
-  const findNewer = <Copy extends { version: number }>(copy: Copy, stored?: Copy) =>
-    stored && stored.version > copy.version ? stored : undefined;
+  const requests = findNewestRequests(state);
   const updated = VisitUtil.updateInterventionRequests(
     VisitUtil.updatePatients(workList, patient => findNewer(patient, selectPatientById(state, patient.resourceId))),
     request => findNewer(request, requests.get(request.resourceId)),

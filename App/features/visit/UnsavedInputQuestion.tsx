@@ -21,7 +21,7 @@ import { useIsSaving } from '#/ui/components/useIsSaving';
 import type { createDraftWriter } from './createDraftWriter';
 import { keepRefusedInput } from './keepRefusedInput';
 import type { FindForm } from './FormFinder';
-import { describeExecution, tellNoLongerPlanned } from './tellNoLongerPlanned';
+import { describeExecution, describeNews, tellNoLongerPlanned } from './tellNoLongerPlanned';
 
 interface Props {
   visit: Visit;
@@ -38,17 +38,11 @@ interface Props {
 function describeEarlier(visit: Visit, before: Visit, since?: string, executedAt?: string): string[] {
   const day = DateFormatter.formatToReadableDay(executedAt ?? since);
   const isExecuted = VisitUtil.isVisitPlanned(before) && VisitUtil.isVisitExecuted(visit);
-  const news = [
-    isExecuted ? describeExecution(visit) : '',
-    visit.date === before.date
-      ? ''
-      : i18n.t('unsavedInput.movedTo', { day: DateFormatter.formatToReadableDay(visit.date) }),
-  ].filter(Boolean);
   return [
     executedAt
       ? i18n.t('unsavedInput.executedOn', { day, time: DateUtil.getTimeFromDateTimeString(executedAt) })
       : i18n.t('unsavedInput.enteredOn', { day }),
-    ...(news.length === 0 && visit.version > before.version ? [i18n.t('unsavedInput.changed')] : news),
+    ...describeNews(visit, before),
     i18n.t(isExecuted ? 'unsavedInput.keepBoth' : 'unsavedInput.keepEarlier'),
   ];
 }

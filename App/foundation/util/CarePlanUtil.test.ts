@@ -70,6 +70,7 @@ test('treatments are the medications of active requests, each once, then the pla
   ).toEqual([first, { ...own, editable: true }]);
 });
 
+const otherAct = { ...anIntervention().code, code: 'OTHER' };
 const day = (offset: number) => DateFormatter.formatToInternationalDate(addDays(new Date(), offset));
 
 test.each<[string, Partial<InterventionRequest>[], number[]]>([
@@ -83,15 +84,13 @@ test.each<[string, Partial<InterventionRequest>[], number[]]>([
   ],
   [
     'an ended medicine for another act, in the order of the list',
-    [
-      { startDate: day(-9) },
-      {
-        endDate: day(-1),
-        activities: [medication('1', 'Heprasol')],
-        code: { ...anIntervention().code, code: 'OTHER' },
-      },
-    ],
+    [{ startDate: day(-9) }, { endDate: day(-1), activities: [medication('1', 'Heprasol')], code: otherAct }],
     [0, 1],
+  ],
+  [
+    'the dose that still counts, not a temporary one for another act',
+    [{ startDate: day(-90) }, { startDate: day(-9), endDate: day(-2), code: otherAct }],
+    [0],
   ],
 ])('of several prescriptions, the treatments show %s', (_, prescriptions, shown) => {
   const requests = prescriptions.map((changes, index) =>

@@ -38,18 +38,21 @@ export const InterventionRequestUtil = {
     const begun = requests.filter(
       ({ status, startDate }) => status === InterventionRequestStatus.ACTIVE && !DateUtil.isDateInFuture(startDate),
     );
-    const isReplaced = ({ code, endDate }: InterventionRequest) =>
-      DateUtil.isDateInPast(endDate) &&
-      begun.some(
-        other => other.code.code === code.code && (!other.endDate || DateUtil.isDateAfter(endDate, other.endDate)),
-      );
-    const current = begun.filter(request => !isReplaced(request));
+    const hasEnded = ({ endDate }: InterventionRequest) => DateUtil.isDateInPast(endDate);
+    const current = begun.filter(
+      request =>
+        !hasEnded(request) ||
+        !begun.some(
+          ({ code, endDate }) =>
+            code?.code === request.code?.code && (!endDate || DateUtil.isDateAfter(request.endDate, endDate)),
+        ),
+    );
     const listMedications = (list: InterventionRequest[]) =>
       list.flatMap(({ activities = [] }) => activities).filter(({ medicationRequest }) => medicationRequest);
-    const latest = ArrayUtil.filterUniqueByProperty(
-      listMedications([...current].sort((a, b) => DateUtil.compare(b.startDate, a.startDate))),
-      'medicationRequest.medicationName',
+    const lastFirst = [...current].sort(
+      (a, b) => Number(hasEnded(a)) - Number(hasEnded(b)) || DateUtil.compare(b.startDate, a.startDate),
     );
+    const latest = ArrayUtil.filterUniqueByProperty(listMedications(lastFirst), 'medicationRequest.medicationName');
     return listMedications(current).filter(activity => latest.includes(activity));
   },
 

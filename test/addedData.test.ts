@@ -357,24 +357,34 @@ test('a wound evaluation made under supervision is saved with it, and the durati
   expect(errors).toEqual([]);
 });
 
-test.each(['before the visit is saved', 'afterwards'])(
-  'the evaluation of a wound follows it to its supervision, and back to the care that is given after all: %s',
-  async when => {
+test.each([
+  { when: 'before the visit is saved', photoCount: 1 },
+  { when: 'afterwards', photoCount: 2 },
+])(
+  'the evaluation of a wound follows it to its supervision, and back to the care that is given after all: $when',
+  async ({ photoCount }) => {
     const { page, errors } = await startOnline();
+    const wound = page.getByTestId('Complexe wondzorg.0_taskOption.woundcare');
+    const addPhoto = async (name?: string) => {
+      await page.getByRole('button', { name: 'Camera' }).last().click();
+      await pickPhoto(page, name);
+      await page
+        .getByText(/Linker enkel.*\.jpeg$/)
+        .filter({ visible: true })
+        .waitFor();
+      await confirm(page);
+    };
     await page.getByText('Lemaire').first().click();
-    await page.getByTestId('Complexe wondzorg.0_taskOption.woundcare').click();
+    await wound.click();
     await enterValue(page, 'Lengte', '3');
-    await page.getByRole('button', { name: 'Camera' }).last().click();
-    await pickPhoto(page);
-    await page.getByText(/Linker enkel.*\.jpeg$/).waitFor();
-    await confirm(page);
+    await addPhoto();
     await act(page, 'Niet uitgevoerd: Complexe wondzorg').click();
     await press(page, 'Ja');
     await page.getByTestId('Toezicht op complexe wondzorg.1_taskOption.woundcare').click();
     await page.getByRole('button', { name: /^Lengte.* 3 cm/ }).waitFor();
     await goBack(page);
     const care = act(page, 'Uitgevoerd: Complexe wondzorg');
-    if (when === 'before the visit is saved') {
+    if (photoCount === 1) {
       await care.click();
       await execute(page);
     } else {
@@ -383,6 +393,8 @@ test.each(['before the visit is saved', 'afterwards'])(
       await page.getByRole('tab', { name: /^Uitgevoerd/ }).click();
       await page.getByText('Lemaire').last().click();
       await goOffline(page);
+      await wound.click();
+      await addPhoto('ankle2.jpg');
       await care.click();
       await press(page, 'Bewaren');
       await care.waitFor({ state: 'detached' });
@@ -400,9 +412,9 @@ test.each(['before the visit is saved', 'afterwards'])(
         ...[photos, content].map(found => found.map(({ interventionResourceId }) => interventionResourceId)),
       ];
     };
-    const [planned] = (await readVisit('08:30', patient)).interventions;
-    await expect.poll(findActs).toEqual(Array(3).fill([planned!.resourceId]));
-    expect(await countWrites('/upload')).toBe(1);
+    const [{ resourceId } = {}] = (await readVisit('08:30', patient)).interventions;
+    await expect.poll(findActs).toEqual([[resourceId], Array(photoCount).fill(resourceId), [resourceId]]);
+    expect(await countWrites('/upload')).toBe(photoCount);
     expect(errors).toEqual([]);
   },
 );

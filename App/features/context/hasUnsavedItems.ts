@@ -11,15 +11,11 @@ export interface LinkedItems {
   woundEvaluations?: WoundEvaluation[];
 }
 
-/** A value of a wound that moves to another act has changed too. */
-const hasSameAct = (one: Observation, other: Observation) =>
-  (one.interventionResourceId || '') === (other.interventionResourceId || '');
-
 /** Returns the values that differ from the stored ones, as changes of their newest copies. */
 export const findUnsavedObservations = (observations: Observation[] = [], stored: Observation[]): Observation[] =>
   observations.flatMap(observation => {
     const known = stored.find(other => ObservationUtil.isSameObservation(other, observation));
-    const isSaved = known && hasSameAct(known, observation) && ObservationUtil.areEqual([known], [observation]);
+    const isSaved = known && ObservationUtil.areEqual([known], [observation]);
     if (isSaved || !ObservationUtil.hasValue(observation)) {
       return [];
     }

@@ -210,6 +210,7 @@ test.each([
   ['an answer more', [], [observe(70)], false],
   ['an answer less', [observe(0)], [], false],
   ['another free text', [choice('Mild', 'left')], [choice('Mild', 'right')], false],
+  ['the same about another care act', [observe(3, { interventionResourceId: 'act' })], [observe(3)], false],
 ])('forms are compared: %s', (_name, first, second, expected) => {
   expect(ObservationUtil.areEqual(first, second)).toBe(expected);
 });

@@ -1,3 +1,5 @@
+import equal from 'fast-deep-equal/es6';
+
 import {
   BMI_CODE,
   DIASTOLIC_BLOOD_PRESSURE_CODE,
@@ -327,7 +329,10 @@ const orderBloodPressure = (observations: Observations): Observation[] =>
     code => observations.find(observation => codeOf(observation) === code) ?? [],
   );
 
-/** Compares the answers of two forms, with their free texts. Questions without an answer are ignored. */
+/**
+ * Compares the answers of two forms, with their free texts and the care acts that they belong to: the value of a wound
+ * can move to another act. Questions without an answer are ignored.
+ */
 const areEqual = (first: Observations, second: Observations): boolean => {
   const answersOf = (observations: Observations) =>
     observations
@@ -335,13 +340,12 @@ const areEqual = (first: Observations, second: Observations): boolean => {
         codeText: observation.codeText,
         value: ObservationFormatter.formatValue(observation),
         text: observation.value?.valueString ?? '',
+        act: observation.interventionResourceId || '',
       }))
       .filter(({ value, text }) => value || text);
   const [answers, otherAnswers] = [answersOf(first), answersOf(second)];
   const includesAll = (all: typeof answers, some: typeof answers) =>
-    some.every(({ codeText, value, text }) =>
-      all.some(other => other.codeText === codeText && other.value === value && other.text === text),
-    );
+    some.every(answer => all.some(other => equal(other, answer)));
   return includesAll(answers, otherAnswers) && includesAll(otherAnswers, answers);
 };
 

@@ -8,7 +8,7 @@ import type { Document } from '#/foundation/records/Document';
 import type { Visit } from '#/foundation/records/Visit';
 import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
-import { isBlank } from '#/foundation/util/TextUtil';
+import { isNotBlank } from '#/foundation/util/TextUtil';
 import { VisitContext } from '#/features/context/VisitContext';
 import { keepVisitChanges } from '#/features/visit/keepVisitChanges';
 
@@ -53,8 +53,9 @@ export const useWoundEvaluations = () => {
       const moved = ObservationUtil.mergeStoredAndCurrentVisitObservations(entered, stored);
       const document = findWoundDocument(from);
       const ownDocument = findWoundDocument(interventionResourceId);
-      // Stored files can't change to another document.
-      const photos = document && (isBlank(document.resourceId) || !ownDocument) ? document : undefined;
+      // Stored files can't change to another document: new ones join them.
+      const areStored = [document, ownDocument].map(each => isNotBlank(each?.resourceId));
+      const photos = areStored.every(Boolean) ? undefined : document;
       if (moved.length === 0 && !photos) {
         return;
       }
@@ -64,8 +65,9 @@ export const useWoundEvaluations = () => {
       putWoundEvaluation({
         interventionResourceId,
         observations: [...own, ...added.map(observation => ({ ...observation, interventionResourceId }))],
+        documentToDelete: photos && ownDocument,
         documentToSave: photos && {
-          ...(ownDocument ?? photos),
+          ...(areStored[0] ? photos : (ownDocument ?? photos)),
           interventionResourceId,
           attachment: [...(ownDocument?.attachment ?? []), ...photos.attachment],
         },

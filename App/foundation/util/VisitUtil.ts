@@ -235,7 +235,7 @@ export const VisitUtil = {
         : visit,
     ),
 
-  /** `findNewer` returns the newer copy of an act's prescription, if there is one. An executed visit keeps what was given. */
+  /** `findNewer` returns the newer copy of a prescription, if there is one. An executed visit keeps what was given. */
   updateInterventionRequests: (
     workList: WorkList,
     findNewer: (request: InterventionRequest) => InterventionRequest | undefined,

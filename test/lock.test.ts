@@ -23,7 +23,6 @@ import {
   titleAction,
   unlock,
   waitForLock,
-  waitForMessage,
 } from './support/nurse.ts';
 
 const { server, openPhone, startAtVisit } = setupApp();
@@ -200,7 +199,7 @@ test("the first unlock of a day leads to today's worklist, and yesterday's visit
   await office.change(`/api/visit/${seedVisitId(0, '07:50', GODELIEVE_PEETERS)}`, { time: '11:30' });
   await unlock(page);
   await page.getByText('Interventies & taken - 11:30').waitFor();
-  await waitForMessage(page, 'Een collega heeft het intussen gewijzigd.');
+  await page.getByRole('status').getByText('Een collega heeft het intussen gewijzigd.').waitFor();
   expect(await act.isChecked()).toBe(true);
 
   await waitForLock(page, 24 * 60);

@@ -14,8 +14,9 @@ function findNewestRequests(state: RootState): Map<string, InterventionRequest> 
   const acts = selectAllVisits(state).flatMap(({ interventions }) => interventions);
   const newest = new Map<string, InterventionRequest>();
   for (const request of [...selectRequests(state), ...acts.map(({ interventionRequest }) => interventionRequest)]) {
-    if (request) {
-      newest.set(request.resourceId, findNewer(request, newest.get(request.resourceId)) ?? request);
+    const known = request && newest.get(request.resourceId);
+    if (request && (!known || findNewer(known, request))) {
+      newest.set(request.resourceId, request);
     }
   }
   return newest;

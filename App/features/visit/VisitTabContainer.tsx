@@ -30,6 +30,7 @@ import { askToDiscardVisit } from './askToDiscardVisit';
 import { keepVisitChanges } from './keepVisitChanges';
 import { FormFinder, type FindForm } from './FormFinder';
 import { UnsavedInputQuestion } from './UnsavedInputQuestion';
+import { VisitNews } from './VisitNews';
 import { VisitTab } from './VisitTab';
 import { submitVisit } from './submitVisit';
 import type { createDraftWriter } from './createDraftWriter';
@@ -202,6 +203,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
       >
         {({ showFieldErrors, handleSubmit }) => (
           <>
+            <VisitNews visit={visit} />
             <VisitTab
               ref={ref}
               visitResourceId={opened.resourceId}

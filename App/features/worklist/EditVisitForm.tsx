@@ -18,6 +18,7 @@ import { FormContainer } from '#/ui/forms/FormContainer';
 import { useSelectedPatient } from '#/features/context/PatientContext';
 import { planVisit } from '#/features/visit/planning/planVisit';
 import { VisitForm } from '#/features/visit/planning/VisitForm';
+import { VisitNews } from '#/features/visit/VisitNews';
 import { tellNoLongerPlanned } from '#/features/visit/tellNoLongerPlanned';
 
 interface Props {
@@ -82,6 +83,7 @@ export const EditVisitForm = ({ visit: opened, save, isDirect }: Props) => {
       schema={visitValidation}
       onSubmit={handleSave}
     >
+      <VisitNews visit={visit} />
       <VisitForm patient={visit.patient} />
     </FormContainer>
   );

@@ -71,7 +71,7 @@ export const loadVisits = createRead(
       date,
       // The server still lists a visit here that the nurse has moved to another day, if that change is still queued.
       visits: keepLocalChanges(visits, selectAllVisits(state), state, before).filter(visit => visit.date === date),
-      // Not those of the stored visits, which still have a change that the nurse has undone.
+      // Not those of the stored visits, which may still have a change that the nurse undoes.
       patients: visits.map(({ patient }) => patient).filter(patient => !isUnsent(patient)),
     };
   },

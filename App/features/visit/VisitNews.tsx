@@ -19,5 +19,5 @@ export const VisitNews = ({ visit }: { visit: Visit }) => {
   if (!useIsSaving() && isFocused && news !== text) {
     setText(news);
   }
-  return text && <Message role="status" type="warning" text={text} />;
+  return text ? <Message role="status" type="warning" text={text} /> : null;
 };

@@ -17,7 +17,10 @@ export const InterventionFormatter = {
     wound?.location?.codeText ?? findWoundPlace(woundConditionDescription),
 
   /** Returns a line for the treated wound, then one for each prescribed medication. */
-  formatDescriptions: ({ woundConditionDescription, interventionRequest }: Intervention): string[] => [
+  formatDescriptions: ({
+    woundConditionDescription,
+    interventionRequest,
+  }: Pick<Intervention, 'woundConditionDescription' | 'interventionRequest'>): string[] => [
     ...(woundConditionDescription ? [woundConditionDescription] : []),
     ...(interventionRequest?.medicationRequests ?? []).map(({ description = '' }) => description),
   ],

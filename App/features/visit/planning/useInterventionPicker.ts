@@ -126,10 +126,10 @@ export const useInterventionPicker = (onConfirm: (chosen: InterventionConcept[])
       mapSearchResults: InterventionFormatter.formatOption,
       // One act may have been prescribed for several wounds, or with several medicines.
       getDescription: ({ woundCondition, interventionRequest }) =>
-        [
-          woundCondition?.location?.codeText,
-          ...(interventionRequest?.medicationRequests ?? []).map(({ description }) => description),
-        ]
+        InterventionFormatter.formatDescriptions({
+          woundConditionDescription: woundCondition?.location?.codeText,
+          interventionRequest,
+        })
           .filter(isNotBlank)
           .join('\n') || undefined,
       getIcon,

@@ -5,7 +5,7 @@ import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { press, startDay, unlock, waitForMessage } from './support/nurse.ts';
+import { goBack, press, startDay, unlock, waitForMessage } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
@@ -75,11 +75,22 @@ async function changeSabine(changes: Partial<RelatedPerson>) {
   return find;
 }
 
-test('a refused save keeps what was typed, and the next one also keeps what a colleague changed', async () => {
+test('a new number arrives although the list was left, a refused save keeps what was typed, and the next one also keeps what a colleague changed', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
   await openContacts(page);
-  await edit(page, 'Lemaire Sabine', { Gsm: '0400 00 88 88' });
+  await person(page, 'Lemaire Sabine').click();
+  await changeSabine({ telephone: '02 000 66 66' });
+  await server.disturb({ path: 'relatedPerson', hold: true });
+  await goBack(page);
+  await server.untilHit();
+  await person(page, 'Lemaire Sabine').click();
+  await page.getByText('Contactpersoon', { exact: true }).waitFor();
+  await server.endFaults();
+  await page.getByText('02 000 66 66').waitFor();
+
+  await press(page, 'Aanpassen');
+  await field(page, 'Gsm').fill('0400 00 88 88');
   const findSabine = await changeSabine({ telephone: '02 000 88 88' });
 
   await press(page, 'Bevestigen');

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { Page } from 'playwright-core';
 import { goOffline } from './support/connection.ts';
-import { goBack, openCareFile, press, startDay } from './support/nurse.ts';
+import { goBack, openCareFile, press, startDay, waitForMessage } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
@@ -34,6 +34,9 @@ test('without a therapeutic relation only the local scheme opens', async () => {
   await tab;
   expect((await server.readRequests()).filter(({ path }) => path.includes('/medicationScheme/local'))).toHaveLength(1);
 
+  await server.disturb({ path: '/medicationScheme/file', status: 500 });
+  await press(page, 'Openen');
+  await waitForMessage(page, 'Probleem bij het downloaden');
   await server.disturb({ path: '/medicationScheme/local', status: 504, body: 'Time-out' });
   await press(page, 'Openen');
   await expect.poll(() => error(page)).toBe('Gelieve opnieuw te proberen');

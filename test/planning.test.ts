@@ -202,7 +202,7 @@ test("a domicile is replaced and the patient's other addresses stay", async () =
     city: 'Halle',
     country: 'be',
   };
-  const addressList = [{ ...other, description: 'Domicilie', street: 'Oudstraat' }, other];
+  const addressList = [{ ...other, description: 'Domicilie', street: 'Oudstraat', room: '14' }, other];
   await client.change(path, { addressList });
 
   const { page, errors } = await openPhone();
@@ -213,6 +213,7 @@ test("a domicile is replaced and the patient's other addresses stay", async () =
     params: { patientResourceId: MAES.resourceId },
   });
   await page.getByTestId('streetInput').fill('Nieuwstraat');
+  await page.getByRole('textbox', { name: 'Kamer' }).fill('');
   await page.getByTestId('countryInput').click();
   const search = page.getByRole('searchbox').and(page.locator(':focus'));
   await search.fill('frankrijk');
@@ -242,7 +243,7 @@ test("a domicile is replaced and the patient's other addresses stay", async () =
   const saved = await client.read<Patient>(path);
   expect(saved.notes).toBe('Blaffende hond');
   expect(saved.addressList).toEqual([
-    { ...other, description: 'Domicilie', street: 'Nieuwstraat', postalCode: '1750', city: 'Lennik' },
+    { ...other, description: 'Domicilie', street: 'Nieuwstraat', room: '', postalCode: '1750', city: 'Lennik' },
     other,
   ]);
   expect(errors).toEqual([]);

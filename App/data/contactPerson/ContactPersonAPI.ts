@@ -15,8 +15,8 @@ const MAX_RESULTS = 10;
 const createApi = <Person extends RelatedPerson | CareTeamMember>(kind: 'relatedPerson' | 'careTeamMember') => {
   const pathOf = (patientId: string) => `/patient/${encodeURIComponent(patientId)}/${kind}`;
   return {
-    async findAll(patientId: string, signal?: AbortSignal): Promise<Person[]> {
-      return requireListIfAny((await getApi().get<Person[] | ''>(pathOf(patientId), { signal })).data);
+    async findAll(patientId: string): Promise<Person[]> {
+      return requireListIfAny((await getApi().get<Person[] | ''>(pathOf(patientId))).data);
     },
 
     createOffline: (person: Person): RequestDescriptor => ({

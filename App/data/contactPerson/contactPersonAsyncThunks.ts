@@ -12,11 +12,6 @@ import { CareTeamMemberAPI, RelatedPersonAPI } from './ContactPersonAPI';
 import { selectContactPerson, selectContactPersons } from './contactPersonSelectors';
 import { isCareTeamMember, type ContactPersons } from './ContactPersonUtil';
 
-interface ContactPersonQuery {
-  patientId: string;
-  abortSignal?: AbortSignal;
-}
-
 /**
  * When the answer to adding a person was lost, the server's list may contain her while the request is still queued.
  * Only the local copy is shown then: changes to a second copy would be refused.
@@ -45,19 +40,19 @@ function mergeLoaded<Person extends ContactPerson>(
 
 const createPersonsRead = <Person extends ContactPerson>(
   name: string,
-  findAll: (patientId: string, signal?: AbortSignal) => Promise<Person[]>,
+  findAll: (patientId: string) => Promise<Person[]>,
   select: (stored: ContactPersons) => Person[],
 ) =>
   createRead(
     `contactPerson/${name}`,
     state => Boolean(selectConnected(state)),
-    async ({ patientId, abortSignal }: ContactPersonQuery, getState) => {
+    async ({ patientId }: { patientId: string }, getState) => {
       const findStored = () => {
         const stored = selectContactPersons(getState(), patientId);
         return stored ? select(stored) : [];
       };
       const before = findStored();
-      const loaded = await findAll(patientId, abortSignal);
+      const loaded = await findAll(patientId);
       return { patientId, persons: mergeLoaded(loaded, findStored(), before, getState()) };
     },
   );

@@ -16,6 +16,9 @@ it.each([
   [{ postalCode: '900' }, false],
   [{ postalCode: '0999' }, false],
   [{ country: 'nl', postalCode: '1234 AB' }, true],
+  [{ country: 'nl', postalCode: '4551 ab' }, true],
+  [{ country: 'fr', postalCode: 'F-59000' }, true],
+  [{ country: 'fr', postalCode: '5900' }, false],
   [{ country: 'atlantis' }, false],
 ])('accepts an address with %o: %s', (change, valid) => {
   expect(AddressUtil.isValidAddress({ ...address, ...change })).toBe(valid);

@@ -35,7 +35,9 @@ const requiredParts = ({ street, number, city, postalCode, country }: Address) =
   country,
 ];
 
-const isValidPostalCode = (postalCode: string, country: string): boolean => {
+const isValidPostalCode = (written: string, country: string): boolean => {
+  // People also write "4551 ab" or "F-59000".
+  const postalCode = written.toUpperCase().replace(/^[A-Z]{1,2}[- ]/, '');
   // The library accepts any four digits for Belgium.
   if (country.toLowerCase() === BELGIUM) {
     return BELGIAN_POSTAL_CODE.test(postalCode);

@@ -3,6 +3,12 @@ import { openLink } from '#/device/links';
 /** "#31#", percent-encoded, hides the caller's number for one call. */
 const ANONYMOUS = '%2331%23';
 
+/**
+ * Mobile numbers have ten digits, others nine. After them comes an extension or another number. A digit that follows at
+ * once makes it a foreign number: "06 12 34 56 78".
+ */
+const BELGIAN_NUMBER = /^\D*(?:(?:\+|00)\D*32\D*0?|0)\D*(?:4\D*[5-9]|[1-9])(?:\D*\d){7}(?!\d)/;
+
 const toDialDigits = (number: string): string => {
   const compact = number.replace(/[^\d+()]/g, '').replace(/^\(/, '');
   // "+32 (0)475": the 0 in parentheses is only dialled without the country code.
@@ -14,7 +20,8 @@ const toDialDigits = (number: string): string => {
 };
 
 const dial = (prefix: string, number: string): void => {
-  openLink(`tel://${prefix}${toDialDigits(number)}`).catch(() => console.warn('[PhoneUtil] No app to call with'));
+  const [dialled] = BELGIAN_NUMBER.exec(number) ?? [number];
+  openLink(`tel://${prefix}${toDialDigits(dialled)}`).catch(() => console.warn('[PhoneUtil] No app to call with'));
 };
 
 export const PhoneUtil = {

@@ -31,7 +31,7 @@ export const useOpenDocument = () => {
   const navigation = useNavigation();
   const { getState } = useAppStore();
 
-  const downloadAndOpen = async (download: () => Promise<DownloadedFile>, errorKey: ErrorMessageKey) => {
+  const downloadAndOpen = async (download: () => Promise<DownloadedFile>) => {
     let show: () => void;
     try {
       const file = await download();
@@ -39,7 +39,9 @@ export const useOpenDocument = () => {
     } catch (error) {
       const { status, reason } = toTransportError(error);
       console.error('[useOpenDocument] Error downloading document', status ?? reason);
-      show = selectConnected(getState()) ? () => showErrorMessage({ errorKey }) : showOfflineWarning;
+      show = selectConnected(getState())
+        ? () => showErrorMessage({ errorKey: ErrorMessageKey.DOWNLOAD_PHOTO })
+        : showOfflineWarning;
     }
     // Not over another patient's file, or the lock screen.
     if (navigation.isFocused()) {
@@ -57,10 +59,7 @@ export const useOpenDocument = () => {
     checkAndroidStoragePermission(async () => {
       setDownloadingFileId(fileId);
       const document = { patientResourceId, resourceId: documentResourceId };
-      await downloadAndOpen(
-        () => downloadAttachment(document, { fileId, fileName }, { inline }),
-        ErrorMessageKey.DOWNLOAD_PHOTO,
-      );
+      await downloadAndOpen(() => downloadAttachment(document, { fileId, fileName }, { inline }));
       // The nurse may have started another download meanwhile.
       setDownloadingFileId(current => (current === fileId ? undefined : current));
     });
@@ -82,9 +81,7 @@ export const useOpenDocument = () => {
     },
 
     openDocumentFromUrl: (url: string, fileName: string): Promise<void> =>
-      checkAndroidStoragePermission(() =>
-        downloadAndOpen(() => downloadFromUrl(url, fileName), ErrorMessageKey.OPEN_FILE),
-      ),
+      checkAndroidStoragePermission(() => downloadAndOpen(() => downloadFromUrl(url, fileName))),
 
     openFile,
   };

@@ -61,6 +61,7 @@ export const TestIds = {
     STREET_INPUT: 'streetInput',
     NUMBER_INPUT: 'numberInput',
     BOX_INPUT: 'boxInput',
+    ROOM_INPUT: 'roomInput',
     POSTAL_CODE_INPUT: 'postalCodeInput',
     CITY_INPUT: 'cityInput',
     ZIPCITY_INPUT: 'zipCityInput',

@@ -10,19 +10,14 @@ import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { ContactPersonOverview } from './ContactPersonOverview';
 
-interface Query {
-  patientId: string;
-  abortSignal: AbortSignal;
-}
-
 const KINDS = {
   relatedPersons: {
-    find: (dispatch: AppDispatch, query: Query) => dispatch(findRelatedPersons(query)).unwrap(),
+    find: (dispatch: AppDispatch, patientId: string) => dispatch(findRelatedPersons({ patientId })).unwrap(),
     errorKey: ErrorMessageKey.GET_RELATED_PERSONS,
     emptyText: 'contactsTabScreen.noRelatedPersonsFound',
   },
   careTeamMembers: {
-    find: (dispatch: AppDispatch, query: Query) => dispatch(findCareTeamMembers(query)).unwrap(),
+    find: (dispatch: AppDispatch, patientId: string) => dispatch(findCareTeamMembers({ patientId })).unwrap(),
     errorKey: ErrorMessageKey.GET_CARETEAM_MEMBERS,
     emptyText: 'contactsTabScreen.noCareTeamMembersFound',
   },
@@ -42,7 +37,8 @@ export const ContactPersonOverviewContainer = ({ patientResourceId, kind }: Prop
 
   const load = useCallback(
     async (abortSignal: AbortSignal) => {
-      const answer = await find(dispatch, { patientId: patientResourceId, abortSignal }).catch((failure: unknown) => {
+      // It isn't aborted: a person that she opens meanwhile shows the answer too.
+      const answer = await find(dispatch, patientResourceId).catch((failure: unknown) => {
         // Without rows, the section itself shows the error.
         if (!abortSignal.aborted && selectContactPersons(store.getState(), patientResourceId)?.[kind].length) {
           showErrorResponseMessage(errorKey, failure);

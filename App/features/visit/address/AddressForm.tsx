@@ -1,23 +1,26 @@
 import { useMemo, useRef, type ComponentRef, type Ref } from 'react';
-import { useFormContext, useWatch } from 'react-hook-form';
+import { useFormContext, useFormState, useWatch } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View, type TextInput } from 'react-native';
 
 import { selectCountries } from '#/core/referenceData/referenceDataSelectors';
 import { useAppSelector } from '#/core/store/hooks';
 import { BELGIUM, type Address } from '#/foundation/records/Address';
+import type { Patient } from '#/foundation/records/Patient';
 import type { ReferenceDataConcept } from '#/foundation/records/ReferenceDataConcept';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { ArrayUtil } from '#/foundation/util/ArrayUtil';
+import { isNotBlank } from '#/foundation/util/TextUtil';
 import { SelectFormField } from '#/ui/forms/SelectFormField';
 import { TextFormField } from '#/ui/forms/TextFormField';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { ZipCityFormField } from './ZipCityFormField';
 
-const { BOX_INPUT, CITY_INPUT, COUNTRY_INPUT, NUMBER_INPUT, POSTAL_CODE_INPUT, STREET_INPUT } = TestIds.addressForm;
+const { BOX_INPUT, CITY_INPUT, COUNTRY_INPUT, NUMBER_INPUT, POSTAL_CODE_INPUT, ROOM_INPUT, STREET_INPUT } =
+  TestIds.addressForm;
 
 /** The domicile: the first address of the form's patient. */
 const DOMICILE = 'addressList.0';
@@ -46,6 +49,7 @@ export const AddressForm = ({
   const colors = useColors();
   const { inputField } = useStyles();
   const { setValue } = useFormContext();
+  const { defaultValues: stored } = useFormState<Pick<Patient, 'addressList'>>();
   const country = useWatch({ name: `${DOMICILE}.country` }) as string | null | undefined;
   const countries = useAppSelector(selectCountries);
   const numberInput = useRef<Input>(null);
@@ -109,6 +113,18 @@ export const AddressForm = ({
             style={highlight('box')}
           />
         </View>
+        {isNotBlank(stored?.addressList?.[0]?.room) && (
+          <View style={styles.half}>
+            <TextFormField
+              name={`${DOMICILE}.room`}
+              label={t('address.room')}
+              testID={ROOM_INPUT}
+              editable={editable}
+              returnKeyType="done"
+              blurOnSubmit
+            />
+          </View>
+        )}
       </View>
       {country && country !== BELGIUM ? (
         <View style={styles.line}>

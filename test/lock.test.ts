@@ -173,9 +173,15 @@ test('an open visit keeps what was entered when the nurse locks the app herself'
   await page.getByRole('tab', { name: 'Patiënt' }).click();
   await press(page, 'Contactpersonen');
   await page.getByRole('button', { name: /^Lemaire Sabine/ }).click();
-  await page.getByRole('tab', { name: 'Menu' }).click();
-  await press(page, 'App vergrendelen');
-  await unlock(page);
+  const lock = async () => {
+    await page.getByRole('tab', { name: 'Menu' }).click();
+    await press(page, 'App vergrendelen');
+    await unlock(page);
+  };
+  await lock();
+  // She looks at tomorrow, and finds today after the PIN.
+  await page.getByTestId('workList.datePicker_next_day').click();
+  await lock();
   await openVisit(page, 'Lemaire Achille');
   await page.getByText('Bel twee keer').waitFor();
   await page.getByText('64 kg').waitFor();
@@ -184,7 +190,10 @@ test('an open visit keeps what was entered when the nurse locks the app herself'
 
 test("the first unlock of a day leads to today's worklist, and yesterday's visit keeps what was entered", async () => {
   const { page, errors } = await openPhone();
-  await page.clock.install();
+  const midnight = new Date().setHours(24, 0, 0, 0);
+  /** Her day ends at four. */
+  const lockAt = (hour: number) => waitForLock(page, (midnight - Date.now()) / 60_000 + hour * 60);
+  await page.clock.install({ time: midnight - 5 * 60_000 });
   await page.reload();
   await startDay(page);
   const act = page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true });
@@ -193,7 +202,9 @@ test("the first unlock of a day leads to today's worklist, and yesterday's visit
   await cardReader(page, 'insert', 'Wouters');
   const message = page.getByRole('alert').filter({ hasText: 'komt niet overeen' });
   await message.waitFor();
-  await waitForLock(page);
+  // The draft is written a second after a change.
+  await page.clock.runFor(2000);
+  await lockAt(3);
   expect(await message.count()).toBe(0);
   const office = await TestClient.signIn(server.url, 'JDE');
   await office.change(`/api/visit/${seedVisitId(0, '07:50', GODELIEVE_PEETERS)}`, { time: '11:30' });
@@ -202,7 +213,7 @@ test("the first unlock of a day leads to today's worklist, and yesterday's visit
   await page.getByRole('status').getByText('Een collega heeft het intussen gewijzigd.').waitFor();
   expect(await act.isChecked()).toBe(true);
 
-  await waitForLock(page, 24 * 60);
+  await lockAt(5);
   await unlock(page);
   const today = await page.evaluate(() => new Date().toLocaleDateString('nl-BE', { day: 'numeric', month: 'long' }));
   await page.getByText(today).waitFor();

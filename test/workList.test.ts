@@ -5,12 +5,23 @@ import { namedPatients } from '../server/seed/patients.ts';
 import { ROLES } from '../server/seed/people.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { cutConnection } from './support/connection.ts';
+import { cutConnection, goOffline, restoreConnection } from './support/connection.ts';
 import { setupApp } from './support/setupApp.ts';
-import { goBack, hold, openVisit, press, restart, startDay, unlock, waitForMessage } from './support/nurse.ts';
+import {
+  executeVisit,
+  goBack,
+  hold,
+  identifyWithoutCard,
+  openVisit,
+  press,
+  restart,
+  startDay,
+  unlock,
+  waitForMessage,
+} from './support/nurse.ts';
 
 const { server, openPhone, startOnline } = setupApp();
-const { GODELIEVE_PEETERS, MAES, VAN_DEN_BOSSCHE, WOUTERS } = namedPatients(new Clock());
+const { GODELIEVE_PEETERS, LEMAIRE, MAES, VAN_DEN_BOSSCHE, WOUTERS } = namedPatients(new Clock());
 
 const getTab = (page: Page, title: string) => page.getByRole('tab', { name: new RegExp(`^${title}`) });
 const showNextDay = (page: Page) => page.getByTestId('workList.datePicker_next_day').click();
@@ -165,10 +176,41 @@ test('visits that could not be loaded are not "none"', async () => {
   for (let day = 0; day < 9; day++) {
     await showNextDay(page);
   }
-  await page.getByText('De bezoeken konden niet geladen worden.').waitFor();
+  const failed = page.getByText('De bezoeken konden niet geladen worden.');
+  await failed.waitFor();
   await server.endFaults();
   await press(page, 'Vernieuwen');
-  await page.getByText('Geen geplande bezoeken').waitFor();
+  const none = page.getByText('Geen geplande bezoeken');
+  await none.waitFor();
+
+  // The next time, that is an old answer.
+  await server.disturb({ path: '/visit/summary', hold: true, status: 500, times: 9 });
+  await page.getByTestId('workList.datePicker_previous_day').click();
+  await showNextDay(page);
+  await page.getByTestId('skeletonLoader.visitSummaryList').first().waitFor();
+  expect(await none.count()).toBe(0);
+  await server.endFaults();
+  await failed.waitFor();
+  expect(errors).toEqual([]);
+});
+
+test("what the office plans appears although one of the nurse's changes can't be sent", async () => {
+  const { page, errors } = await startOnline();
+  await server.disturb({ path: '/execute', status: 500, times: 99 });
+  await openVisit(page, 'Peeters Godelieve');
+  await page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true }).click();
+  await identifyWithoutCard(page);
+  await executeVisit(page);
+  await waitForCount(page, 'Gepland', 8);
+
+  const coordinator = await TestClient.signIn(server.url, 'NDE');
+  const body = [{ resourceId: seedVisitId(0, '16:00', LEMAIRE), executor: ROLES.MARIJKE }];
+  await coordinator.send('/api/visit/transfer', { method: 'POST', body });
+  await page.getByRole('tab', { name: 'Menu' }).click();
+  await page.getByRole('tab', { name: 'Werklijst' }).click();
+  await waitForCount(page, 'Gepland', 9);
+  await page.getByText('16:00').waitFor({ state: 'attached' });
+  await waitForCount(page, 'Uitgevoerd', 3);
   expect(errors).toEqual([]);
 });
 
@@ -184,6 +226,16 @@ test('on a later day too, the tabs keep their numbers when counting fails or tak
   await showNextDay(page);
   await waitForCount(page, 'Gepland', 4);
   await waitForCount(page, 'Geannuleerd', 1);
+
+  // Offline, a day that no sync brings may lack visits.
+  const isPartial = page.getByText('Misschien zijn nog niet alle bezoeken gesynchroniseerd.');
+  await goOffline(page);
+  await isPartial.waitFor();
+  await page.getByTestId('workList.datePicker_previous_day').click();
+  await waitForCount(page, 'Gepland', 8);
+  expect(await isPartial.count()).toBe(0);
+  await restoreConnection(page);
+  await showNextDay(page);
 
   // Tomorrow, no visit is left.
   for (const step of ['previous', 'next']) {

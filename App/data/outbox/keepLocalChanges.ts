@@ -54,13 +54,15 @@ const hasChanged = (own: LocalRecord, former?: LocalRecord): boolean =>
 /**
  * Merges a list loaded from the server with the stored one. Keeps the local copy of records that have queued changes or
  * were saved during the request, and leaves out deleted ones. `local` is the stored list now, `before` the one at the
- * time of the request: the server's answer lacks records created since, and may have those deleted since.
+ * time of the request: the server's answer lacks records created since, and may have those deleted since. The same goes
+ * for changes that were still queued then: `wasUnsent` tells which records had any.
  */
 export function keepLocalChanges<Item extends LocalRecord>(
   loaded: Item[],
   local: Item[],
   state: RootState,
   before: readonly Item[] = local,
+  wasUnsent: (record: Item) => boolean = () => false,
 ): Item[] {
   const isUnsent = findUnsent(state);
   const isNeeded = findNeeded(state);
@@ -74,11 +76,12 @@ export function keepLocalChanges<Item extends LocalRecord>(
     const { version: ownVersion = 0, resourceId } = own;
     return ownVersion > version || (ownVersion === version && hasChanged(own, formerById.get(resourceId)));
   };
-  const isGone = ({ resourceId, version = 0 }: Item) => {
+  const isGone = (record: Item) => {
+    const { resourceId, version = 0 } = record;
     const former = formerById.get(resourceId);
-    const isRemoved = former && !localById.has(resourceId) && !cleared.has(former);
     // One that was only moved to another day is newer.
-    return deletedIds.has(resourceId) || (isRemoved && version <= (former.version ?? 0));
+    const isOld = former ? !cleared.has(former) && version <= (former.version ?? 0) : wasUnsent(record);
+    return deletedIds.has(resourceId) || (isOld && !localById.has(resourceId));
   };
   return [
     ...loaded
@@ -88,7 +91,9 @@ export function keepLocalChanges<Item extends LocalRecord>(
         return own && (isUnsent(own) || isNewer(own, record)) ? own : record;
       }),
     ...local.filter(
-      record => (isNeeded(record) || !formerById.has(record.resourceId)) && !loadedIds.has(record.resourceId),
+      record =>
+        (isNeeded(record) || wasUnsent(record) || !formerById.has(record.resourceId)) &&
+        !loadedIds.has(record.resourceId),
     ),
   ];
 }

@@ -20,6 +20,7 @@ import { processOnlineSync } from '#/data/dailySync/dailySyncAsyncThunks';
 import { DocumentUtil } from '#/data/document/DocumentUtil';
 import { keepInput } from '#/data/keptForms/keptFormsSlice';
 import { sendFiles } from '#/data/outbox/sendFiles';
+import { processOfflineQueue } from '#/data/outbox/syncAsyncThunks';
 import { updatePatient } from '#/data/patient/patientAsyncThunks';
 import { selectPatientById } from '#/data/patient/patientSelectors';
 import { VisitAPI } from './VisitAPI';
@@ -451,6 +452,29 @@ it('keeps a visit that the nurse plans while its day is being loaded', async () 
   await server.endFaults();
   expect((await loading.unwrap())?.visits.length).toBeGreaterThan(5);
   expect(find(created.resourceId)).toEqual(created);
+});
+
+it('keeps what she has changed offline, although her day was read before the server had it', async () => {
+  await server.disturb({ method: 'POST', path: '/api/visit$', status: 502 });
+  const { patient, interventions, location } = get(PLANNED);
+  const request = { ...defaultVisitCreateRequest(patient, 'nl', TODAY, '08:00', nurse()), interventions, location };
+  const created = await phone.dispatch(createVisit(request)).unwrap();
+  const [moved] = selectVisitsOfDay(phone.state, TOMORROW);
+  await phone.dispatch(saveVisit({ ...moved!, date: TODAY })).unwrap();
+  await phone.dispatch(cancelVisit({ visit: get(PLANNED), reason: 'Bij de kapper' })).unwrap();
+  await phone.dispatch(deleteVisit(get(PLANNED_TOO))).unwrap();
+  const listToday = () => selectVisitsOfDay(phone.state, TODAY).map(visit => `${visit.resourceId} ${visit.status}`);
+  const today = listToday();
+  expect(today).toEqual(expect.arrayContaining([created, moved!].map(visit => `${visit.resourceId} PLANNED`)));
+
+  await server.disturb({ path: '/visit\\?', hold: true, times: 3 });
+  const reading = readDay(TODAY);
+  await server.untilHit(4);
+  await phone.dispatch(processOfflineQueue());
+  expect(phone.state.sync.queue).toEqual([]);
+  await server.endFaults();
+  await reading;
+  expect(listToday().sort()).toEqual(today.sort());
 });
 
 it('merges a new visit into a stored one once, with its photo, although the first answer is lost', async () => {

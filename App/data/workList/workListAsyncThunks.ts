@@ -57,6 +57,7 @@ export const loadVisits = createRead(
   selectCanAskServer,
   async ({ executorId, date }: DayQuery, getState) => {
     const before = selectAllVisits(getState());
+    const wasUnsent = findUnsent(getState());
     const find = (statuses: VisitStatus[]) => doSlicedCall(page => VisitAPI.findAll(date, executorId, page, statuses));
     const received = await Promise.all([
       find([VisitStatus.PLANNED]),
@@ -70,7 +71,9 @@ export const loadVisits = createRead(
     return {
       date,
       // The server still lists a visit here that the nurse has moved to another day, if that change is still queued.
-      visits: keepLocalChanges(visits, selectAllVisits(state), state, before).filter(visit => visit.date === date),
+      visits: keepLocalChanges(visits, selectAllVisits(state), state, before, wasUnsent).filter(
+        visit => visit.date === date,
+      ),
       // Not those of the stored visits, which may still have a change that the nurse undoes.
       patients: visits.map(({ patient }) => patient).filter(patient => !isUnsent(patient)),
     };

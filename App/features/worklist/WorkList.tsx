@@ -76,7 +76,7 @@ export const WorkList = ({
   const colors = useColors();
   const isLandscape = useIsLandscape();
   const [searchText, setSearchText] = useState<string>();
-  const { counts, wasCounted, areComplete, handleCountChanged } = useVisitSummaryCounts(
+  const { counts, isCounted, areComplete, handleCountChanged } = useVisitSummaryCounts(
     date,
     executorResourceId,
     searchText,
@@ -130,7 +130,7 @@ export const WorkList = ({
         status={status}
         selectedDate={date}
         visitSearchQuery={searchText}
-        isEmpty={wasCounted && !searchText && counts[status] === 0}
+        isEmpty={isCounted && !searchText && counts[status] === 0}
         executorResourceId={executorResourceId}
         visitDetailEnabled={visitDetailEnabled}
         multiSelectEnabled={multiSelectView}

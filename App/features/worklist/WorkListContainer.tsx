@@ -8,7 +8,11 @@ import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectUserId, selectUserPermissions } from '#/core/user/userSelectors';
-import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import {
+  selectCanAskServer,
+  selectCanPerformOnline,
+  selectHasSyncedToday,
+} from '#/core/connection/connectionSelectors';
 import { refreshVisitSummaries } from '#/data/workList/visitService';
 import { setSelectedDate } from '#/data/workList/workListActions';
 import { loadVisits } from '#/data/workList/workListAsyncThunks';
@@ -26,17 +30,19 @@ export const WorkListContainer = () => {
   const canOpen = useCanOpen();
   const userId = useAppSelector(selectUserId);
   const canPerformOnline = useAppSelector(selectCanPerformOnline);
+  const canLoad = useAppSelector(state => selectCanAskServer(state) && selectHasSyncedToday(state));
   const date = useAppSelector(selectSelectedDate);
   const canUpdatePatient = AccessRightUtil.hasAccess(useAppSelector(selectUserPermissions), UPDATE_PATIENT);
   const [multiSelectView, setMultiSelectView] = useState(false);
   const handoverPatients = useHandoverPatients(date);
 
+  // Also beside waiting changes, one of which may wait all day, and again once they are sent.
   useFocusEffect(
     useCallback(() => {
-      if (canPerformOnline && userId) {
+      if ((canPerformOnline || canLoad) && userId) {
         void dispatch(loadVisits({ executorId: userId, date }));
       }
-    }, [dispatch, canPerformOnline, userId, date]),
+    }, [dispatch, canPerformOnline, canLoad, userId, date]),
   );
 
   // Refreshes on return, since the planning may have changed. Not on the first focus: the lists load by themselves

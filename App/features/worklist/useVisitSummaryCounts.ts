@@ -6,20 +6,11 @@ import { selectUserId } from '#/core/user/userSelectors';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { useFindCountsQuery } from '#/data/workList/visitService';
 import { selectIsDayStored, selectVisitCountByStatus } from '#/data/workList/workListSelectors';
-import { DateUtil } from '#/foundation/util/DateUtil';
+import { isKeptOffline } from './summaryList/isKeptOffline';
 import { getStatusesOf, LISTED_STATUSES, type ListedStatus } from './summaryList/listedStatuses';
 
 /** The number of visits in each tab. A tab whose count isn't known is absent. */
 type TabCounts = Partial<Record<ListedStatus, number>>;
-
-const STORED_DAYS_BACK = 3;
-const STORED_DAYS_AHEAD = 1;
-
-/** Returns whether the daily sync stores this day on the phone. */
-function isKeptOffline(date: string): boolean {
-  const daysAgo = DateUtil.daysFromToday(date);
-  return daysAgo <= STORED_DAYS_BACK && daysAgo >= -STORED_DAYS_AHEAD;
-}
 
 const countTabs = (count: (listed: ListedStatus) => number | undefined): TabCounts =>
   Object.fromEntries(LISTED_STATUSES.map(listed => [listed, count(listed)]));
@@ -43,11 +34,12 @@ export function useVisitSummaryCounts(date: string, executorResourceId?: string,
   );
 
   // Her next change makes the app forget this answer (`forgetVisitSummaries`). Then the stored visits are counted, also when
-  // none is left and the day has gone from the store.
+  // none is left and the day has gone from the store. After a time offline, they may lack what is new.
   const isDayStored = useAppSelector(state => selectIsDayStored(state, date));
   const [lastCounted, setLastCounted] = useState<string>();
-  if (received && isDayStored && lastCounted !== date) {
-    setLastCounted(date);
+  const counted = !canPerformOnline ? undefined : received && isDayStored ? date : lastCounted;
+  if (counted !== lastCounted) {
+    setLastCounted(counted);
   }
   const isForgotten = !received && lastCounted === date;
 
@@ -83,8 +75,8 @@ export function useVisitSummaryCounts(date: string, executorResourceId?: string,
   });
   return {
     counts,
-    /** Whether the server has counted this day since it was opened. */
-    wasCounted: received !== undefined || isForgotten,
+    /** Whether the counts are the server's newest, or include what the nurse has changed since. */
+    isCounted: (received !== undefined && !isOutdated) || isForgotten,
     /** Offline, the phone may know only some of an older day's visits: their number would mislead. */
     areComplete: canPerformOnline || isKeptOffline(date),
     handleCountChanged,

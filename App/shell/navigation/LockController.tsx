@@ -4,6 +4,7 @@ import {
   type ParamListBase,
   type StackNavigationState,
 } from '@react-navigation/native';
+import { subHours } from 'date-fns/subHours';
 import { useEffect, useRef, type ReactNode } from 'react';
 import { Keyboard } from 'react-native';
 import { selectAppLocked } from '#/core/auth/authSelectors';
@@ -22,6 +23,9 @@ interface Props {
   navigation: Pick<NavigationHelpers<ParamListBase>, 'dispatch'>;
   children: ReactNode;
 }
+
+/** After midnight, she may still be in an evening visit. */
+const DAY_ENDS_AT = 4;
 
 const openTabs = CommonActions.reset({ index: 0, routes: [{ name: Screens.BOTTOM_TAB_NAVIGATOR }] });
 
@@ -53,15 +57,15 @@ export const LockController = ({ state, navigation, children }: Props) => {
       }
       return;
     }
-    const today = DateFormatter.formatToInternationalDate();
+    const day = DateFormatter.formatToInternationalDate(subHours(new Date(), DAY_ENDS_AT));
     const former = lastDay.current;
-    lastDay.current = today;
-    if (former !== today) {
-      dispatch(setSelectedDate(today));
+    lastDay.current = day;
+    if (startsAnew || former !== day) {
+      dispatch(setSelectedDate(DateFormatter.formatToInternationalDate()));
     }
     if (isOpen) {
       navigation.dispatch(leaveLock);
-      if ((startsAnew || (former && former !== today)) && !isSaving()) {
+      if ((startsAnew || (former && former !== day)) && !isSaving()) {
         // First, so that closing an open visit doesn't remove its draft.
         dispatch(windowClosed());
         navigation.dispatch(openTabs);

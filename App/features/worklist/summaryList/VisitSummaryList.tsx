@@ -39,6 +39,8 @@ interface Props {
   loading: boolean;
   /** Whether loading has failed: `visitSummaries` may then be outdated. */
   hasFailed: boolean;
+  /** Whether `visitSummaries` may be only some of the day's. */
+  mayBePartial: boolean;
   /** Whether `visitSummaries` are those that a search has found. */
   isSearch: boolean;
   /** Whether any request for the visits is running. */
@@ -160,6 +162,7 @@ const FilledList = (props: Props) => {
   return (
     <View testID={LIST_IDS[statusOfVisits]} style={styles.fill}>
       {hasFailed && <Message type="warning" text={t('worklistScreen.storedDay')} />}
+      {props.mayBePartial && <Message type="warning" text={t('worklistScreen.listEmpty.partlySynced')} />}
       {!isLandscape && multiSelect}
       <RecyclingList
         ref={list}

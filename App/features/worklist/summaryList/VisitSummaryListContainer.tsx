@@ -35,7 +35,8 @@ export const VisitSummaryListContainer = ({
   const navigation = useNavigation();
   const canExecute = AccessRightUtil.hasAccess(useAppSelector(selectUserPermissions), EXECUTE_VISIT);
   const canOpenCancelled = useCanOpen()(Screens.CANCEL_VISIT) !== undefined;
-  const { summaries, isWaiting, hasFailed, isFetching, refresh, executorId, isOwn } = useVisitSummaries(listed);
+  const { summaries, isWaiting, hasFailed, mayBePartial, isFetching, refresh, executorId, isOwn } =
+    useVisitSummaries(listed);
   const { selected, setIds } = useVisitSelection(summaries, multiSelectEnabled, onMultiSelectChange);
 
   const refreshAll = (gone?: VisitSummary[]) => {
@@ -91,6 +92,7 @@ export const VisitSummaryListContainer = ({
         visitSummaries={summaries}
         loading={isWaiting}
         hasFailed={hasFailed}
+        mayBePartial={mayBePartial}
         isSearch={listed.visitSearchQuery !== undefined}
         isFetching={isFetching}
         refreshing={isPulled && isFetching}

@@ -3,6 +3,7 @@ import { selectCanShowDay, selectInitializingOnline } from '#/core/app/appSelect
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectUserId } from '#/core/user/userSelectors';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import { selectLastSuccessfulSync } from '#/data/outbox/syncSelectors';
 import {
   dropVisitSummaries,
   forgetVisitSummaries,
@@ -14,6 +15,7 @@ import { selectDayParts, selectIsDayStored, selectTours, selectVisitsOfDay } fro
 import { SortingOrder } from '#/foundation/codes/SortingOrder';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { VisitSummary } from '#/foundation/records/VisitSummary';
+import { isKeptOffline } from './isKeptOffline';
 import { getStatusesOf, type ListedStatus } from './listedStatuses';
 import { replaceOutdated } from './replaceOutdated';
 import { summarizeStoredVisits } from './summarizeStoredVisits';
@@ -72,10 +74,12 @@ export function useVisitSummaries({
   // executed since.
   const isDayStored = useAppSelector(state => selectIsDayStored(state, selectedDate));
   const usesAnswer = asksServer && !(error && isOwn && isDayStored);
-  const answered = useMemo(
+  const listed = useMemo(
     () => (usesAnswer ? currentData && replaceOutdated(currentData, storedVisits, getStatusesOf(status)) : undefined),
     [usesAnswer, currentData, storedVisits, status],
   );
+  // Only the newest answer can say that there are none.
+  const answered = listed?.length === 0 && (isFetching || isError) ? undefined : listed;
   const stored = useMemo(
     () =>
       isOwn && !answered
@@ -92,6 +96,7 @@ export function useVisitSummaries({
     }
   }, [countsItself, stored]);
 
+  const lastSync = useAppSelector(selectLastSuccessfulSync);
   const isWaiting = asksServer ? !answered && !isError && !isEmpty : isStarting;
   const hasFailed = asksServer && !answered && isError;
   return {
@@ -104,6 +109,8 @@ export function useVisitSummaries({
     isWaiting: isWaiting || !canShowDay,
     /** Whether the server didn't answer. `summaries` are then the stored ones. */
     hasFailed,
+    /** Whether no sync can have stored this day: `summaries` may only be what she has planned herself. */
+    mayBePartial: !asksServer && !(lastSync && isKeptOffline(selectedDate, lastSync)),
     isFetching,
     /** After a change of hers, `gone` are the visits that this list has lost. */
     refresh(gone?: VisitSummary[]) {

@@ -363,8 +363,14 @@ test.each([
 ])(
   'the evaluation of a wound follows it to its supervision, and back to the care that is given after all: $when',
   async ({ photoCount }) => {
+    const patient = getPatient('LEMAIRE');
+    const client = await TestClient.signIn(server.url);
+    const [given] = (await readVisit('08:30', patient)).interventions;
+    // Another act for the same wound.
+    const stockings = { ...given!, resourceId: randomUUID(), code: { code: 'COMPR_1' } };
+    await client.change(`/api/visit/${seedVisitId(0, '08:30', patient)}`, { interventions: [stockings, given] });
     const { page, errors } = await startOnline();
-    const wound = page.getByTestId('Complexe wondzorg.0_taskOption.woundcare');
+    const wound = page.getByTestId('Complexe wondzorg.1_taskOption.woundcare');
     const addPhoto = async (name?: string) => {
       await page.getByRole('button', { name: 'Camera' }).last().click();
       await pickPhoto(page, name);
@@ -375,12 +381,13 @@ test.each([
       await confirm(page);
     };
     await page.getByText('Lemaire').first().click();
+    await act(page, 'Uitgevoerd: Compressiekousen aantrekken').click();
     await wound.click();
     await enterValue(page, 'Lengte', '3');
     await addPhoto();
     await act(page, 'Niet uitgevoerd: Complexe wondzorg').click();
     await press(page, 'Ja');
-    await page.getByTestId('Toezicht op complexe wondzorg.1_taskOption.woundcare').click();
+    await page.getByTestId('Toezicht op complexe wondzorg.2_taskOption.woundcare').click();
     await page.getByRole('button', { name: /^Lengte.* 3 cm/ }).waitFor();
     await goBack(page);
     const care = act(page, 'Uitgevoerd: Complexe wondzorg');
@@ -401,7 +408,6 @@ test.each([
       await restoreConnection(page);
     }
 
-    const patient = getPatient('LEMAIRE');
     const measured = `/api/patient/${patient.resourceId}/observation?visitResourceId=${seedVisitId(0, '08:30', patient)}`;
     const findActs = async () => {
       const { interventions, documents = [] } = await readVisit('08:30', patient);
@@ -412,8 +418,9 @@ test.each([
         ...[photos, content].map(found => found.map(({ interventionResourceId }) => interventionResourceId)),
       ];
     };
-    const [{ resourceId } = {}] = (await readVisit('08:30', patient)).interventions;
-    await expect.poll(findActs).toEqual([[resourceId], Array(photoCount).fill(resourceId), [resourceId]]);
+    const { resourceId } = given!;
+    const acts = [stockings.resourceId, resourceId];
+    await expect.poll(findActs).toEqual([acts, Array(photoCount).fill(resourceId), [resourceId]]);
     expect(await countWrites('/upload')).toBe(photoCount);
     expect(errors).toEqual([]);
   },

@@ -187,6 +187,10 @@ test('the nurse proposes prescriptions for new acts, and merges them into the vi
   await page.getByText(/^Er staat al een bezoek gepland op dagdeel Avond, 18:30, /).waitFor();
   await press(page, 'Ja');
   await page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true }).first().waitFor();
+  // It is planned there already.
+  expect(await page.getByRole('checkbox', { name: 'Uitgevoerd: Inspuiting van insuline', exact: true }).count()).toBe(
+    1,
+  );
   expect(await listChanges()).toEqual(['POST /api/visit/merge']);
   expect(errors).toEqual([]);
 });

@@ -222,7 +222,7 @@ test.each([
   await goOffline(page);
   await fillIn(page);
   await executeVisit(page);
-  await change({ time: '11:45' });
+  await change({ interventions: (await read()).interventions.map(act => ({ ...act, note: 'Nuchter' })) });
   const { practitionerRole: executor } = await colleague.read<{ practitionerRole: object }>('/api/user/profile');
   const { resourceId } = await read();
   await colleague.send('/api/visit/transfer', { method: 'POST', body: [{ resourceId, executor }] });

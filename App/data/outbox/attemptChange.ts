@@ -1,5 +1,5 @@
 import { isRefused } from '#/core/http/isRefused';
-import { describeFailure, toTransportError, type TransportError } from '#/core/http/transportErrors';
+import { describeFailure, isConflictError, toTransportError, type TransportError } from '#/core/http/transportErrors';
 import { isChangeOf, kindOf } from './changeKinds';
 import { isServerAvailable } from './isServerAvailable';
 import type { ChangedRecords, QueueObject, RecordName } from './queueObject';
@@ -101,7 +101,10 @@ export async function attemptChange<Name extends RecordName>(
       return { outcome: 'done', copy };
     }
     // After a lost answer, a refusal counts when the copy explains it, or when it is repeated.
-    const isDoubtful = hasLeft && (readError || !(change.failures?.wasRefused || explainsRefusal(copy, error, change)));
+    const isUnexplained = hasLeft && !(change.failures?.wasRefused || explainsRefusal(copy, error, change));
+    // From the queue, the copy also tells whether a conflict can be solved: see `renewExecution`.
+    const needsCopy = hasLeft || (isConflictError(error) && !isFirstAttempt);
+    const isDoubtful = isUnexplained || (needsCopy && readError);
     return { outcome: isDoubtful ? 'unclear' : outcome, error, copy, isRead };
   }
 }

@@ -37,6 +37,9 @@ export const undoFailed = createAction<QueueObject>('sync/undoFailed');
 /** The server has accepted the change, from the queue or not. `record` is its answer. */
 export const changeAccepted = createAction<RecordChange>('sync/changeAccepted');
 
+/** A refused change will be sent anew, as part of this `queue`. `record` is the new local copy. */
+export const changeRenewed = createAction<RecordChange & { queue: QueueObject[] }>('sync/changeRenewed');
+
 interface Removal extends RecordChange {
   /** Removed with it. */
   dependants?: QueueObject[];
@@ -56,10 +59,11 @@ export const removeFromQueue = createAction('sync/removeFromQueue', (removal: Re
 export const isAbout = <Name extends RecordName>(name: Name, change: RecordChange): change is RecordChange<Name> =>
   kindOf(change.queueObject).record === name;
 
-const isChange = isAnyOf(addToQueue, changeAccepted, removeFromQueue, sendingFailed);
+const isChange = isAnyOf(addToQueue, changeAccepted, changeRenewed, removeFromQueue, sendingFailed);
 
 /**
- * For slices: matches `addToQueue`, `changeAccepted`, `removeFromQueue` and `sendingFailed` of changes to these records.
+ * For slices: matches `addToQueue`, `changeAccepted`, `changeRenewed`, `removeFromQueue` and `sendingFailed` of changes
+ * to these records.
  *
  *     .addMatcher(changesRecord('visit'), (state, { payload: { queueObject, record } }) => …)
  *

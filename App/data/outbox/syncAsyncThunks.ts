@@ -14,6 +14,7 @@ import { removeLostDocuments } from './filesOfChange';
 import { mustWaitFor } from './laterChanges';
 import { onceAtATime } from './onceAtATime';
 import type { QueueObject } from './queueObject';
+import { renewExecution } from './renewExecution';
 import { sendFiles } from './sendFiles';
 import { attemptFailed, queuedSendingStarted } from './syncActions';
 import { selectCanReplay } from './syncSelectors';
@@ -88,6 +89,10 @@ async function replayChange(change: QueueObject, api: OperationApi): Promise<'do
   }
   if (!canSend() || attempt.outcome === 'unreachable') {
     return 'unreachable';
+  }
+  const renewed = attempt.outcome === 'refused' && renewExecution(sent, attempt, api);
+  if (renewed) {
+    return replayChange(renewed, api);
   }
   const { queue } = api.getState().sync;
   const { failures: before } = queue.find(({ id }) => id === change.id) ?? change;

@@ -23,6 +23,7 @@ import {
   addToQueue,
   attemptFailed,
   changeAccepted,
+  changeRenewed,
   queuedSendingStarted,
   continueOfflineExecution,
   failureDismissed,
@@ -187,6 +188,9 @@ const syncSlice = createSlice({
           const others = state.unsentFiles.filter(({ visitResourceId }) => visitResourceId !== queueObject.resourceId);
           state.unsentFiles = [...others, ...files];
         }
+      })
+      .addCase(changeRenewed, (state, { payload }) => {
+        state.queue = payload.queue;
       })
       .addCase(failureDismissed, (state, { payload }) => endFailure(state, payload))
       .addCase(removeFromQueue, (state, { payload }) => {

@@ -3,6 +3,7 @@ import { VisitExceptions } from '#/foundation/codes/VisitExceptions';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import type { Document } from '#/foundation/records/Document';
+import type { Intervention } from '#/foundation/records/Intervention';
 import type { Visit } from '#/foundation/records/Visit';
 import { containsAll, hasExactly } from '#/foundation/util/containsAll';
 import { IdentityValidationUtil } from '#/foundation/util/IdentityValidationUtil';
@@ -43,6 +44,22 @@ export function replaceActs(
 ): Visit['interventions'] {
   const sentIds = new Set(sent.interventions?.map(({ resourceId }) => resourceId));
   return [...interventions.filter(({ resourceId }) => !sentIds.has(resourceId)), ...wanted.interventions];
+}
+
+/** Whether both are the same care: of one prescription, for one wound. */
+const isSameCare = (one: Intervention, other: Intervention): boolean =>
+  one.interventionRequest !== undefined &&
+  one.interventionRequest.resourceId === other.interventionRequest?.resourceId &&
+  one.woundConditionResourceId === other.woundConditionResourceId;
+
+/**
+ * Returns a new visit as it joins a planned one: without the care that is planned there already. `sent` is what an earlier
+ * attempt may have added there.
+ */
+export function withoutPlannedCare(visit: Visit, planned: Visit, sent: Pick<SentVisit, 'interventions'> = {}): Visit {
+  const before = replaceActs(planned, sent, { ...visit, interventions: [] });
+  const interventions = visit.interventions.filter(act => !before.some(other => isSameCare(act, other)));
+  return { ...visit, interventions };
 }
 
 function applyEdits(merged: Visit, sent: MergedFields, wanted: Visit): Visit {

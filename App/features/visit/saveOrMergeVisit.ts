@@ -1,13 +1,15 @@
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { ifFound } from '#/core/http/ifFound';
 import { describeFailure, isNotFoundError } from '#/core/http/transportErrors';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { addUnsentFiles } from '#/data/workList/addUnsentFiles';
-import { completeMerge, replaceActs } from '#/data/workList/completeMerge';
+import { completeMerge, replaceActs, withoutPlannedCare } from '#/data/workList/completeMerge';
 import { withoutLocalFiles } from '#/data/workList/prepareVisit';
 import { VisitAPI } from '#/data/workList/VisitAPI';
+import { forgetVisitSummaries } from '#/data/workList/visitService';
 import { mergeVisit, saveVisit } from '#/data/workList/workListAsyncThunks';
 import { selectDayParts, selectTours, selectVisitsOfDay } from '#/data/workList/workListSelectors';
 import type { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
@@ -73,9 +75,10 @@ const ask = (question: string): Promise<boolean> =>
 export const saveOrMergeVisit =
   (request: VisitSave) =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<Visit> => {
-    const { visit, originalVisit, action, save, isDirect = false } = request;
-    const other = await findVisitToMergeWith(visit, getState());
-    const sent = other && VisitAPI.findNewVisitSent(other, visit);
+    const { originalVisit, action, save, isDirect = false } = request;
+    const other = await findVisitToMergeWith(request.visit, getState());
+    const sent = other && VisitAPI.findNewVisitSent(other, request.visit);
+    const visit = other && !request.visit.resourceId ? withoutPlannedCare(request.visit, other, sent) : request.visit;
     if (sent) {
       // A merge was requested before, but its answer was lost. The acts are now saved as a change of the other visit,
       // which can be queued offline and adds no act twice if the merge did succeed.
@@ -85,6 +88,12 @@ export const saveOrMergeVisit =
     // By now, the phone may be in her pocket, where the app counts as offline and Android may end it before she answers.
     if (!other || !selectCanPerformOnline(getState()) || !(await ask(describeMerge(other, getState())))) {
       return save();
+    }
+    if (visit.interventions.length === 0) {
+      // All is planned there, unless somebody has changed that visit while she was being asked.
+      const newest = await ifFound(VisitAPI.findById(other.resourceId));
+      dispatch(forgetVisitSummaries());
+      return newest?.version === other.version ? newest : save();
     }
 
     MatomoTracker.trackEvent(AnalyticsCategories.VISIT_DETAIL, AnalyticsActions.MERGE_VISIT);

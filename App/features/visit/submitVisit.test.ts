@@ -221,30 +221,37 @@ it.each([
 ])('plans a new visit once when the answer about its merge was lost and the nurse $change $where', async each => {
   const { where, left } = each;
   const { patient, date, executor, location, interventions } = selectVisit(phone.state, { visitResourceId: EVENING })!;
+  const insulin = { ...interventions[0]!, resourceId: randomUUID() };
+  const ofWound = { ...insulin, resourceId: randomUUID(), woundConditionResourceId: randomUUID() };
   const visit: Visit = {
     ...defaultVisit(patient, 'nl', date, '19:00', executor),
     location,
-    interventions: [randomUUID(), randomUUID()].map(resourceId => ({ ...interventions[0]!, resourceId })),
+    // The first is planned there already.
+    interventions: [insulin, ofWound, { ...ofWound, resourceId: randomUUID() }],
   };
   const save = (planned: Visit) => phone.dispatch(createVisit(planned)).unwrap();
   const plan = (acts = visit.interventions) =>
     phone.dispatch(planVisit({ visit: { ...visit, interventions: acts }, save }));
+  const merge = async (acts?: Visit['interventions']) => {
+    const planning = plan(acts);
+    await phone.until(() => getOpenDialog() !== undefined);
+    pressDialogButton('Ja');
+    return planning;
+  };
   await loseMerge(EVENING);
-  const merge = plan();
-  await phone.until(() => getOpenDialog() !== undefined);
-  pressDialogButton('Ja');
-  await expect(merge).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
+  await expect(merge()).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
 
   if (where === 'offline') {
     phone.goOffline();
   }
-  expect(await plan(visit.interventions.slice(-left))).toMatchObject({ resourceId: EVENING });
+  expect(await plan(visit.interventions.toSpliced(1, 2 - left))).toMatchObject({ resourceId: EVENING });
   await phone.goOnline();
   const planned = await VisitAPI.findById(EVENING);
   expect(planned.interventions).toHaveLength(interventions.length + left);
   expect(selectVisit(phone.state, { visitResourceId: EVENING })).toEqual(planned);
   expect(await writes()).not.toContain('/visit');
   expect(phone.state.sync.failedQueueEntries).toEqual([]);
+  expect(await merge([insulin])).toEqual(planned);
 });
 
 it.each([

@@ -73,6 +73,11 @@ const listRefused = () =>
 
 const visitPath = `/api/visit/${VISIT.resourceId}`;
 const changeVisit = (changes: Partial<Visit>, action?: string) => colleague.change(visitPath, changes, { action });
+/** With a remark about its acts: if only the hour differs, what she did offline is saved all the same. */
+const moveVisit = async (time = '11:45') => {
+  const { interventions } = await colleague.read<Visit>(visitPath);
+  return changeVisit({ time, interventions: interventions.map(act => ({ ...act, note: `Om ${time}` })) });
+};
 const asExecuted = ({ interventions }: Visit) =>
   interventions.map(act => ({ ...act, status: InterventionStatus.EXECUTED }));
 
@@ -123,12 +128,10 @@ async function keepRefused(form: Form = { values: stored(VISIT)!, record: stored
 }
 
 const colleagueDoes = {
-  'moves it': () => changeVisit({ time: '11:45' }),
+  'moves it': () => moveVisit(),
   'moves it and takes it over': async () => {
-    await changeVisit({ time: '11:45' });
-    const { practitionerRole: executor } = await colleague.read<{ practitionerRole: object }>('/api/user/profile');
-    const body = [{ ...VISIT, executor }];
-    expect((await colleague.send('/api/visit/transfer', { method: 'POST', body })).status).toBe(200);
+    await moveVisit();
+    await passOn();
   },
   'executes it': async () => {
     const visit = await colleague.read<Visit>(visitPath);
@@ -185,6 +188,63 @@ it.each(['moves it', 'moves it and takes it over'] as const)(
     });
   },
 );
+
+/** The office gives the visit another hour, and then to another nurse. */
+async function passOn() {
+  await changeVisit({ time: '11:45' });
+  const { practitionerRole: executor } = await colleague.read<{ practitionerRole: object }>('/api/user/profile');
+  const body = [{ ...VISIT, executor }];
+  expect((await colleague.send('/api/visit/transfer', { method: 'POST', body })).status).toBe(200);
+}
+
+it.each([
+  { meanwhile: 'does so again', fault: { method: 'GET', path: `${visitPath}$`, hold: true }, interrupt: passOn },
+  {
+    meanwhile: 'does so and the visit cannot be read',
+    fault: { method: 'GET', path: `${visitPath}$`, status: 500 },
+    interrupt: () => phone.until(() => phone.state.sync.processingQueue === false),
+  },
+  {
+    meanwhile: 'does so and the phone ends the app',
+    fault: { path: '/execute$', skip: 1, hold: true },
+    interrupt: () => phone.restart(),
+  },
+])(
+  'what a nurse has done offline is saved once, as hers, when the office only passes the visit on: it $meanwhile',
+  async ({ fault, interrupt }) => {
+    phone.goOffline();
+    const { executionDateTime } = await save(fillIn(stored(VISIT)!));
+    await addNote(stored(VISIT)!, 'Rustig, at goed');
+    await passOn();
+    await server.disturb(fault);
+    void phone.unlock();
+    await server.untilHit();
+    await interrupt();
+    await addNote(stored(VISIT)!, 'Rustig, at en dronk');
+    await server.endFaults();
+    await phone.unlock();
+    await phone.until(() => phone.state.sync.queue.length === 0);
+    await holdsBoth();
+    const visit = await VisitAPI.findById(VISIT.resourceId);
+    expect(visit).toMatchObject({
+      executor: { resourceId: selectUserId(phone.state) },
+      executionDateTime,
+      interventions: [{ status: 'EXECUTED' }],
+      note: 'Rustig, at en dronk',
+    });
+    const executions = (await server.readLedger()).filter(({ path }) => path.endsWith('/execute'));
+    expect(executions).toHaveLength(1);
+  },
+);
+
+it('what a nurse has done offline and taken back is not saved when the office passes the visit on', async () => {
+  phone.goOffline();
+  await phone.dispatch(resetVisit(await save(fillIn(stored(VISIT)!)))).unwrap();
+  await passOn();
+  await phone.unlock();
+  expect(phone.state.sync.queue).toEqual([]);
+  expect((await server.readLedger()).filter(({ path }) => path.endsWith('/execute'))).toEqual([]);
+});
 
 it.each(['moves it', 'moves it and takes it over'] as const)(
   'the nurse saves an open visit with a second press when a colleague %s',
@@ -302,7 +362,7 @@ it('what was refused is listed once when it is saved again and refused again', a
   phone.goOffline();
   await save(fillIn(stored(VISIT)!));
   for (const time of ['11:45', '12:00']) {
-    await changeVisit({ time });
+    await moveVisit(time);
     await phone.unlock();
     expect(listRefused()).toHaveLength(4);
     const form = await keepRefused();
@@ -319,7 +379,7 @@ it('what was refused is no longer listed once its visit is merged into another',
   const other = await save(fillIn(await createAnother()));
   phone.goOffline();
   await save(fillIn(stored(VISIT)!));
-  await changeVisit({ time: '11:45' });
+  await moveVisit();
   await phone.unlock();
   const { values } = await keepRefused();
   const action = VisitActionsOnMerge.EXECUTE;
@@ -331,7 +391,7 @@ it('what was refused is no longer listed once its visit is merged into another',
 it('what the nurse keeps of a refused visit is saved once when the phone dies meanwhile', async () => {
   phone.goOffline();
   await save(fillIn(stored(VISIT)!));
-  await changeVisit({ time: '11:45' });
+  await moveVisit();
   await phone.unlock();
   const form = await keepRefused();
   await server.disturb({ path: '/execute$', hold: true });
@@ -357,7 +417,7 @@ function endOutdated(days: number) {
 it('what was refused ends after 30 days, too, when its nurse never returns to the phone', async () => {
   phone.goOffline();
   await save(fillIn(stored(VISIT)!));
-  await changeVisit({ time: '11:45' });
+  await moveVisit();
   await phone.unlock();
   phone.dispatch(resetAuthState());
   await phone.signIn('PNO');
@@ -371,7 +431,7 @@ it('beside an unsent change, refused input and a photo that was sent end after 3
   const [visitWithPhoto, unsentVisit] = planned().filter(({ resourceId }) => resourceId !== VISIT.resourceId);
   phone.goOffline();
   await save(fillIn(stored(VISIT)!));
-  await changeVisit({ time: '11:45' });
+  await moveVisit();
   await phone.unlock();
   await server.disturb({ path: `/visit/${visitWithPhoto!.resourceId}$`, status: 503, times: 99 });
   await executeWithPhotos(visitWithPhoto!, 'arm.jpg');
@@ -419,7 +479,7 @@ it.each(['undoes saving it again', "can't save it on a full phone"])(
   async why => {
     phone.goOffline();
     await save(fillIn(stored(VISIT)!));
-    await changeVisit({ time: '11:45' });
+    await moveVisit();
     await phone.unlock();
     const form = await keepRefused();
     phone.goOffline();
@@ -446,7 +506,7 @@ it('what the nurse is correcting in a visit when the server refuses it belongs t
   const record = stored(VISIT)!;
   const corrected = { record, values: { ...record, note: 'Onrustig', documents: [] } };
   phone.dispatch(keepDraft({ visitResourceId: VISIT.resourceId, draft: { form: corrected } }));
-  await changeVisit({ time: '11:45' });
+  await moveVisit();
   await phone.unlock();
   const { values } = await keepRefused(refresh(corrected));
   expect(values).toMatchObject({ time: '11:45', note: 'Onrustig', documents: [] });
@@ -472,7 +532,7 @@ it('a photo that the nurse is adding to an executed visit when the server refuse
   const [document] = record.documents!;
   const attachment = [...document!.attachment, ...writePhotos('knie.jpg')];
   const form = { record, values: { ...record, documents: [{ ...document!, attachment }] } };
-  await changeVisit({ time: '11:45' });
+  await moveVisit();
   await phone.unlock();
   const { values } = await keepRefused(refresh(form));
   expect(values.documents).toMatchObject([{ attachment: [{ fileName: 'been.jpg' }, { fileName: 'knie.jpg' }] }]);
@@ -481,7 +541,7 @@ it('a photo that the nurse is adding to an executed visit when the server refuse
 it('what was refused ends with its draft when the nurse removes it from the list', async () => {
   phone.goOffline();
   await save(fillIn(stored(VISIT)!));
-  await changeVisit({ time: '11:45' });
+  await moveVisit();
   await phone.unlock();
   await keepRefused();
   phone.dispatch(failureDismissed(phone.state.sync.failedQueueEntries[0]!.queueObject.id));

@@ -2,6 +2,7 @@ import { useFormContext, useWatch } from 'react-hook-form';
 
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import type { Intervention } from '#/foundation/records/Intervention';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { useWoundEvaluations } from '#/features/visit/woundEvaluation/useWoundEvaluations';
 
 /** Finds the act that replaces a removed supervision: the executed care of the same wound. */
@@ -10,6 +11,7 @@ const findReplacement = (interventions: Intervention[], { woundConditionResource
     other =>
       Boolean(woundConditionResourceId) &&
       other.woundConditionResourceId === woundConditionResourceId &&
+      VisitUtil.isWoundCareIntervention(other.code, true) &&
       other.status === InterventionStatus.EXECUTED,
   );
 

@@ -1,0 +1,72 @@
+import { isConflictError } from '#/core/http/transportErrors';
+import type { StoreApi } from '#/core/store/OperationApi';
+import { randomUUID } from '#/device/uuid';
+import type { Visit } from '#/foundation/records/Visit';
+import { hasExactly } from '#/foundation/util/containsAll';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
+import { selectActiveDayParts, selectVisit } from '#/data/workList/workListSelectors';
+import type { Attempt } from './attemptChange';
+import { isChangeOf } from './changeKinds';
+import { changeBody } from './laterChanges';
+import { QueueObjectAction, type QueueObject } from './queueObject';
+import { changeRenewed } from './syncActions';
+
+/** What a nurse has to do, where and on which day: the hour may change, and so may the nurse. */
+const describeTask = ({ date, location, interventions, documents = [], note, exceptionalEventType }: Visit) => ({
+  date,
+  location,
+  documents,
+  note,
+  exceptionalEventType,
+  acts: interventions.map(({ executor: _executor, responsibleNurse: _nurse, interventionRequest, ...act }) => ({
+    ...act,
+    request: interventionRequest?.resourceId,
+  })),
+});
+
+/**
+ * If the office has only given a visit another hour or nurse since she executed it offline, the refused execution is
+ * replaced by one that the server accepts: otherwise, the next nurse would give the same care again. Returns that one.
+ */
+export function renewExecution(
+  refused: QueueObject,
+  { copy, error }: { copy?: Attempt['copy']; error: unknown },
+  { getState, dispatch }: StoreApi,
+): QueueObject | undefined {
+  const { action, resourceId, originally, request } = refused;
+  const newest = copy as Visit | undefined;
+  const left = selectVisit(getState(), { visitResourceId: resourceId });
+  if (action !== QueueObjectAction.EXECUTE_VISIT || !isConflictError(error) || !newest || !originally || !left) {
+    return undefined;
+  }
+  const raise = newest.version - Number(request.headers?.['If-Match']);
+  const isSameTask = hasExactly(describeTask(newest), describeTask(originally as Visit));
+  // Each renewal needs a newer copy, so they come to an end. She may have planned the visit again since.
+  if (!(raise > 0 && VisitUtil.isVisitPlanned(newest) && isSameTask && VisitUtil.isVisitExecuted(left))) {
+    return undefined;
+  }
+  const planned = VisitUtil.addDayPartIdToVisit(newest, selectActiveDayParts(getState()));
+  const { executor, supervisingNurse, time, timePinned, tourResourceId, dayPartResourceId } = planned;
+  const moment = { time, timePinned, tourResourceId, dayPartResourceId };
+  const follow = (visit: Visit): Visit => ({
+    ...visit,
+    ...moment,
+    version: visit.version + raise,
+    // That of another nurse doesn't attest what this one has done.
+    supervisingNurse: executor?.resourceId === left.executor?.resourceId ? supervisingNurse : visit.supervisingNurse,
+  });
+  const renew = (change: QueueObject<'visit'>): QueueObject<'visit'> => {
+    const { request: sent } = changeBody(change, follow);
+    const headers = { ...sent.headers, 'If-Match': String(Number(sent.headers?.['If-Match']) + raise) };
+    return { ...change, request: { ...sent, headers }, originally: change.originally && follow(change.originally) };
+  };
+  // The server would answer the former key with the refusal.
+  const id = randomUUID();
+  const queue = getState().sync.queue.map(change =>
+    isChangeOf('visit', change) && change.resourceId === resourceId
+      ? { ...renew(change), id: change.id === refused.id ? id : change.id }
+      : change,
+  );
+  dispatch(changeRenewed({ queueObject: refused, record: follow(left), queue }));
+  return queue.find(change => change.id === id);
+}

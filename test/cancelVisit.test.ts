@@ -1,12 +1,15 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { Visit } from '#/foundation/records/Visit.ts';
+import { Clock } from '../server/Clock.ts';
+import { namedPatients } from '../server/seed/patients.ts';
+import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { addData, enterValue, press, startDay, titleAction, unlock } from './support/nurse.ts';
+import { addData, enterValue, press, startDay, titleAction, unlock, waitForMessage } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
-const { server, openPhone } = setupApp();
+const { server, openPhone, startAtVisit } = setupApp();
 
 const getTab = (page: Page, name: string) => page.getByRole('tab', { name: new RegExp(`^${name}`) });
 const chooseReason = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true }).click();
@@ -116,5 +119,54 @@ test('a reason that was chosen in another language keeps its code', async () => 
   expect(changes).toEqual(['PUT']);
   expect(visit).toMatchObject({ status: 'CANCELLED', statusReasonCodes: [{ code: 'PATIENT_ABSENT' }] });
   expect(visit?.statusReasonCodeText).toBeUndefined();
+  expect(errors).toEqual([]);
+});
+
+const path = `/api/visit/${seedVisitId(0, '11:15', namedPatients(new Clock()).WOUTERS)}`;
+const cancelAsColleague = async () => {
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  const reason = { statusReasonCodes: [], statusReasonCodeText: 'Overleden' };
+  await colleague.change(path, reason, { action: '/cancel' });
+  return colleague;
+};
+
+test('when a colleague cancels the visit while the nurse chooses a reason, no second press plans it again', async () => {
+  const { page, errors } = await startAtVisit('Wouters Firmin');
+  await press(page, 'Acties');
+  await press(page, 'Bezoek annuleren');
+  await isChosen(page, 'Patiënt niet thuis').waitFor();
+  const colleague = await cancelAsColleague();
+  await press(page, 'Bevestigen');
+  await page
+    .getByRole('alertdialog')
+    .getByText(/Gaf u de zorg toch/)
+    .waitFor();
+  expect(await page.getByText('Reden van annulatie').count()).toBe(0);
+  await press(page, 'Sluiten');
+  await getTab(page, 'Geannuleerd').waitFor();
+  expect(await colleague.read(path)).toMatchObject({ status: 'CANCELLED', statusReasonCodeText: 'Overleden' });
+  expect(errors).toEqual([]);
+});
+
+test('a visit from "Geannuleerd" is only shown as cancelled, and closes once a colleague has planned it again', async () => {
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await server.untilDayIsLoaded();
+  const colleague = await cancelAsColleague();
+  // The list has it by then, the phone doesn't.
+  await server.disturb({ path: '/api/visit\\?', status: 500, times: 100 });
+  await server.disturb({ path: `${path}$`, hold: true, times: 1 });
+  await press(page, 'Vernieuwen');
+  await getTab(page, 'Geannuleerd').click();
+  const reading = page.waitForRequest(request => request.url().endsWith(path));
+  await page.getByText('Wouters Firmin').filter({ visible: true }).first().click();
+  await reading;
+  expect(await page.getByText('Reden van annulatie').count()).toBe(0);
+  await server.endFaults();
+  await isChosen(page, 'Andere reden').waitFor();
+  await colleague.change(path, {}, { action: '/reset' });
+  await press(page, 'Terug naar gepland');
+  await waitForMessage(page, 'Een collega heeft dit bezoek intussen terug naar gepland gezet.');
+  await getTab(page, 'Geannuleerd').waitFor();
   expect(errors).toEqual([]);
 });

@@ -45,7 +45,7 @@ const listForms = (visit: Visit) =>
     ['PatientNoteForm', { patientResourceId }, type],
     ['TextAreaForm', { patientResourceId, header: 'Tekst' }, type],
     ['UploadFile', { patientResourceId }, type],
-    ['CancelVisit', { visitResourceId: visit.resourceId }, tick('Patiënt weigert de zorg')],
+    ['CancelVisit', { visitResourceId: visit.resourceId, seen: visit }, tick('Patiënt weigert de zorg')],
     ['IdManualInput', { visit, documentType: 'EID_CARD' }, type],
     [
       'InformedConsent',

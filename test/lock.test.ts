@@ -210,7 +210,7 @@ test("the first unlock of a day leads to today's worklist, and yesterday's visit
   await office.change(`/api/visit/${seedVisitId(0, '07:50', GODELIEVE_PEETERS)}`, { time: '11:30' });
   await unlock(page);
   await page.getByText('Interventies & taken - 11:30').waitFor();
-  await page.getByRole('status').getByText('Een collega heeft het intussen gewijzigd.').waitFor();
+  await page.getByRole('status').getByText('Een collega heeft dit bezoek intussen gewijzigd.').waitFor();
   expect(await act.isChecked()).toBe(true);
 
   await lockAt(5);

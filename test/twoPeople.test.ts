@@ -93,7 +93,7 @@ test.each([
     if (!each.isOpen) {
       await page.getByRole('alert').getByText('Bezoek nog niet bewaard').click();
     }
-    await page.getByText(/^U voerde dit bezoek uit op .* Het is intussen verplaatst naar /).waitFor();
+    await page.getByText(/^U voerde dit bezoek uit op .* Dit bezoek is intussen verplaatst naar /).waitFor();
     expect(await added(page, 'note').count()).toBe(0);
     await press(page, 'Behouden');
     await added(page, 'note').getByText('Slaapt slecht').waitFor();
@@ -146,7 +146,7 @@ test('what was refused overnight is asked about each time the visit opens, until
   await startNextDay(page);
 
   await openMoved();
-  await question(page, /^U voerde dit bezoek uit op .* Het is intussen verplaatst naar /).waitFor();
+  await question(page, /^U voerde dit bezoek uit op .* Dit bezoek is intussen verplaatst naar /).waitFor();
   await page.reload();
   await unlock(page);
   // It can't be passed on before she has decided.
@@ -194,7 +194,7 @@ async function openFilledInYesterday(page: Page, enter = fillIn) {
 test('a visit that was only filled in yesterday asks the same, and is saved with its own day', async () => {
   const { page, errors } = await startAtVisit(PATIENT);
   await openFilledInYesterday(page);
-  await question(page, /^U vulde dit bezoek in op .* Het is intussen verplaatst naar /).waitFor();
+  await question(page, /^U vulde dit bezoek in op .* Dit bezoek is intussen verplaatst naar /).waitFor();
   await press(page, 'Behouden');
   await executeVisit(page);
   await expect.poll(read).toMatchObject({
@@ -232,7 +232,10 @@ test.each([
   await openOfflineData(page);
   await page.getByText('Observatie bij bezoek: Slaapt slecht').waitFor();
   await press(page, 'Bezoek openen');
-  await question(page, /^U voerde dit bezoek uit op .* Een collega heeft het intussen gewijzigd\. /).waitFor();
+  await question(
+    page,
+    /^U voerde dit bezoek uit op .* Dit bezoek is intussen doorgegeven aan Nollet Pieter\. /,
+  ).waitFor();
   await press(page, isKept ? 'Behouden' : 'Niet behouden');
   await added(page, 'note').waitFor({ state: isKept ? 'visible' : 'detached' });
   await restart(page);
@@ -301,6 +304,10 @@ test('a visit of tomorrow can be filled in once a colleague has moved it to toda
   await press(page, 'Acties');
   await press(page, 'Bezoek annuleren');
   await page.getByText('Reden van annulatie').waitFor();
+  await page
+    .getByRole('status')
+    .getByText(/^Dit bezoek is intussen verplaatst naar /)
+    .waitFor();
   await page.getByText(`Bezoek ${day}/${month}`).waitFor({ state: 'attached' });
   await goBack(page);
   await acts(page).first().click();
@@ -367,6 +374,50 @@ test('a nurse learns who has executed the visit that she has open, and may disca
   await press(page, 'Niet behouden');
   await added(page, 'note').getByText('Weigert').waitFor();
   expect(await page.getByRole('button', { name: 'Manuele ingave' }).count()).toBe(0);
+  expect(errors).toEqual([]);
+});
+
+test('a nurse who gives the care although a colleague cancels the visit meanwhile plans it again and executes it', async () => {
+  const { page, errors } = await startAtVisit(PATIENT);
+  await fillIn(page);
+  await goOffline(page);
+  await change({ statusReasonCodeText: 'Opgenomen', statusReasonCodes: [] }, '/cancel');
+  await restoreConnection(page);
+  await question(page, /Gaf u de zorg toch\? Zet het dan terug naar gepland\.$/).waitFor();
+  await server.disturb({ path: '/reset$', status: 403, times: 1 });
+  await press(page, 'Terug naar gepland');
+  await waitForMessage(page, 'Er ging iets mis');
+  await press(page, 'Terug naar gepland');
+  await executeVisit(page);
+  const executed = await read();
+  expect(executed).toMatchObject({ status: 'EXECUTED', note: 'Slaapt slecht', identityValidation: { type: 'MANUAL' } });
+  expect(executed.interventions.map(({ status }) => status)).not.toContain('PLANNED');
+  expect(errors).toEqual([]);
+});
+
+test('an open visit tells what a colleague changes in it, not what the nurse adds on another screen', async () => {
+  const { page, errors } = await startAtVisit(PATIENT);
+  const news = page.getByRole('status').getByText(/intussen/);
+  await page.getByRole('tab', { name: 'Patiënt' }).click();
+  await page.getByTestId('button').filter({ visible: true }).click();
+  await page.getByText('Nieuw bezoek').click();
+  await page.getByLabel('Tijdstip').fill('11:30');
+  await page.getByRole('button', { name: 'Interventies toevoegen' }).click();
+  await page.getByText('Toilet', { exact: true }).last().click();
+  await press(page, 'Bevestigen');
+  await page.getByTestId('form.save').click();
+  await press(page, 'Ja');
+  await page.getByText('Bezoek aangemaakt').waitFor();
+  await todaysVisit(page).click();
+  await page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true }).waitFor();
+  expect(await news.count()).toBe(0);
+
+  await goOffline(page);
+  const { practitionerRole: executor } = await colleague.read<{ practitionerRole: object }>('/api/user/profile');
+  const { resourceId } = await read();
+  await colleague.send('/api/visit/transfer', { method: 'POST', body: [{ resourceId, executor }] });
+  await restoreConnection(page);
+  await news.getByText('Dit bezoek is intussen doorgegeven aan Nollet Pieter.').waitFor();
   expect(errors).toEqual([]);
 });
 

@@ -108,6 +108,8 @@ type VisitScreens = {
   EditColleagueVisitForm: { visitResourceId: string };
   CancelVisit: {
     visitResourceId: string;
+    /** As the nurse saw it when she opened the screen. */
+    seen: Pick<Visit, 'status' | 'version'>;
     /** Also closes the visit once it is cancelled or planned again. */
     navigationAction?: () => void;
   };

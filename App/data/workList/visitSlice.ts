@@ -9,7 +9,7 @@ import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { getRecorded } from '#/data/observation/changedObservations';
 import { updateObservation } from '#/data/observation/observationAsyncThunks';
 import { isChangeOf } from '#/data/outbox/changeKinds';
-import { MAX_INPUT_DAYS, type QueueObject } from '#/data/outbox/queueObject';
+import { MAX_INPUT_DAYS, QueueObjectAction, type QueueObject } from '#/data/outbox/queueObject';
 import {
   addToQueue,
   changeAccepted,
@@ -75,6 +75,10 @@ const closeActiveVisit = (state: VisitState) => {
 /** Returns whether what is being saved of this visit comes from its form. */
 const hasForm = ({ activeVisitResourceId, interruptedVisitResourceId }: VisitState, visitResourceId = ''): boolean =>
   visitResourceId === (activeVisitResourceId ?? interruptedVisitResourceId);
+
+/** Planning a cancelled visit again doesn't save what she had entered: that stays. */
+const savesForm = (state: VisitState, { action, resourceId }: QueueObject): boolean =>
+  action !== QueueObjectAction.RESET_VISIT && hasForm(state, resourceId);
 
 /**
  * Removes observations from the drafts once a change contains them. If they stayed, a correction made later would make
@@ -151,7 +155,7 @@ const visitSlice = createSlice({
       })
       .addCase(sendingStarted, (state, { payload: { queueObject } }) => {
         const draft = state.drafts[queueObject.resourceId ?? ''];
-        if (draft && hasForm(state, queueObject.resourceId)) {
+        if (draft && savesForm(state, queueObject)) {
           draft.savedIn = queueObject.id;
           draft.merge = isChangeOf('visit', queueObject) && queueObject.mergesInto ? queueObject : undefined;
         }
@@ -186,7 +190,7 @@ const visitSlice = createSlice({
         }
         const { id, resourceId = '' } = queueObject;
         const draft = drafts[resourceId];
-        const isNew = addToQueue.match(action) && hasForm(state, resourceId);
+        const isNew = addToQueue.match(action) && savesForm(state, queueObject);
         if (draft && (isNew || [draft.savedIn, draft.merge?.id].includes(id))) {
           draft.savedIn = id;
           draft.savedAs = (action.payload.record as Visit | undefined)?.resourceId;

@@ -21,7 +21,8 @@ import { useIsSaving } from '#/ui/components/useIsSaving';
 import type { createDraftWriter } from './createDraftWriter';
 import { keepRefusedInput } from './keepRefusedInput';
 import type { FindForm } from './FormFinder';
-import { describeExecution, describeNews, tellNoLongerPlanned } from './tellNoLongerPlanned';
+import { describeExecution, describeNews } from './describeNews';
+import { tellNewStatus } from './tellNewStatus';
 
 interface Props {
   visit: Visit;
@@ -32,6 +33,9 @@ interface Props {
   findForm: RefObject<FindForm | null>;
   /** Shows the visit without the input in its form. */
   onDiscard: () => void;
+  /** Plans the visit again, and keeps the input. */
+  onReplan: () => Promise<void>;
+  onClose: () => void;
 }
 
 /** Says what the nurse entered at an earlier time, and what colleagues have done with the visit since. */
@@ -55,10 +59,19 @@ function describeRefused(visit: Visit, { queueObject, entered }: FailedQueueEntr
 
 /**
  * Asks the nurse whether to keep what she hasn't saved: what the server has refused, what she entered on another day,
- * what she entered while a colleague has executed the visit, and a form that ended without her closing it. Also tells
- * her when a colleague has cancelled it. Render it after the form, which must have taken over the new visit.
+ * what she entered while a colleague has executed the visit, and a form that ended without her closing it. A cancelled
+ * visit can only be planned again or closed. Render it after the form, which must have taken over the new visit.
  */
-export const UnsavedInputQuestion = ({ visit, known, hasChanges, writer, findForm, onDiscard }: Props) => {
+export const UnsavedInputQuestion = ({
+  visit,
+  known,
+  hasChanges,
+  writer,
+  findForm,
+  onDiscard,
+  onReplan,
+  onClose,
+}: Props) => {
   const { dispatch, getState } = useAppStore();
   const { resourceId, status } = visit;
   const refused = useAppSelector(state => selectRefusedInput(state, resourceId));
@@ -79,13 +92,17 @@ export const UnsavedInputQuestion = ({ visit, known, hasChanges, writer, findFor
   // After each answer, there may be another question.
   const [answers, countAnswer] = useReducer((count: number) => count + 1, 0);
 
+  const continueAsking = () => {
+    isAsking.current = false;
+    countAnswer();
+  };
+
   const ask = (texts: string[], keep: () => unknown, discard: () => void, keepText = i18n.t('unsavedInput.keep')) => {
     const answer = async (carryOut: () => unknown) => {
       // By now, a card may have opened another visit. She is then asked again when this one opens.
       if (isMounted.current) {
         await carryOut();
-        isAsking.current = false;
-        countAnswer();
+        continueAsking();
       }
     };
     isAsking.current = true;
@@ -101,11 +118,17 @@ export const UnsavedInputQuestion = ({ visit, known, hasChanges, writer, findFor
     if (isAsking.current || !navigation.isFocused()) {
       return;
     }
+    if (VisitUtil.isVisitCancelled(visit)) {
+      isAsking.current = true;
+      showAlertWithButtons(i18n.t('unsavedInput.cancelled'), i18n.t('unsavedInput.cancelledByColleague'), [
+        { text: i18n.t('cancelVisitScreen.resetVisit'), onPress: () => void onReplan().then(continueAsking) },
+        { text: i18n.t('multiSelect.close'), onPress: onClose },
+      ]);
+      return;
+    }
     const isNews = VisitUtil.isVisitPlanned({ status: knownStatus.current }) && !VisitUtil.isVisitPlanned(visit);
     knownStatus.current = status;
-    if (isNews && VisitUtil.isVisitCancelled(visit)) {
-      tellNoLongerPlanned(visit);
-    } else if (refused && VisitUtil.canSaveAgain(visit)) {
+    if (refused && VisitUtil.canSaveAgain(visit)) {
       ask(
         describeRefused(visit, refused),
         () => dispatch(keepRefusedInput(refused, writer)),
@@ -135,7 +158,7 @@ export const UnsavedInputQuestion = ({ visit, known, hasChanges, writer, findFor
         i18n.t('unsavedInput.continue'),
       );
     } else if (isNews) {
-      tellNoLongerPlanned(visit);
+      tellNewStatus(visit);
     }
   });
   // Not while another screen covers the visit: she may be cancelling it herself there.

@@ -4,19 +4,26 @@ import { useState } from 'react';
 import type { Visit } from '#/foundation/records/Visit';
 import { Message } from '#/ui/components/Message';
 import { useIsSaving } from '#/ui/components/useIsSaving';
-import { describeNews } from './tellNoLongerPlanned';
+import { describeNews } from './describeNews';
 
 /**
  * Says what a colleague has changed since the nurse opened the visit. Its form has taken that over, so her next press
  * saves it. `UnsavedInputQuestion` tells her when he has executed or cancelled it.
  */
 export const VisitNews = ({ visit }: { visit: Visit }) => {
-  const [opened] = useState(visit);
+  const [{ latest, known }, setVisits] = useState({ latest: visit, known: visit });
   const [text, setText] = useState('');
-  const news = visit.status === opened.status ? describeNews(visit, opened).join(' ') : '';
+  const isSaving = useIsSaving();
   const isFocused = useIsFocused();
+  if (visit !== latest) {
+    // What she saves on another screen may add acts to the visit, but gives it no other day or nurse.
+    const isOwn = isSaving && !isFocused && visit.version > latest.version;
+    const isKnown = isOwn || visit.status !== latest.status;
+    setVisits({ latest: visit, known: isKnown ? { ...visit, date: known.date, executor: known.executor } : known });
+  }
+  const news = describeNews(latest, known).join(' ');
   // What changes while she saves the visit is her own, and then it closes.
-  if (!useIsSaving() && isFocused && news !== text) {
+  if (!isSaving && isFocused && news && news !== text) {
     setText(news);
   }
   return text ? <Message role="status" type="warning" text={text} /> : null;

@@ -145,12 +145,12 @@ export const VisitTabContainer = memo(function VisitTabContainer({
       return true;
     }, ErrorMessageKey.UPDATE_VISIT);
 
-  const end = (event: AnalyticsActions, change: () => Promise<unknown>, errorKey: ErrorMessageKey) =>
+  const end = (event: AnalyticsActions, change: () => Promise<unknown>, errorKey: ErrorMessageKey, isDone = true) =>
     whileSaving(() =>
       run(async () => {
         MatomoTracker.trackEvent(AnalyticsCategories.VISIT, event);
         await change();
-        return true;
+        return isDone;
       }, errorKey),
     );
 
@@ -167,18 +167,24 @@ export const VisitTabContainer = memo(function VisitTabContainer({
         ),
     });
 
+  const reset = (isDone: boolean) =>
+    end(AnalyticsActions.RESET_VISIT, () => dispatch(resetVisit(visit)).unwrap(), ErrorMessageKey.RESET_VISIT, isDone);
+
   const handleReset = () =>
     showDestructiveAlert({
       title: t('visitTabScreen.replanVisitTitle'),
       message: t('visitTabScreen.replanVisitMessage'),
       confirmButtonMessage: t('visitTabScreen.replanVisitConfirm'),
-      onConfirm: () =>
-        void end(AnalyticsActions.RESET_VISIT, () => dispatch(resetVisit(visit)).unwrap(), ErrorMessageKey.RESET_VISIT),
+      onConfirm: () => void reset(true),
     });
 
   const handleCancel = () => {
     const openReasons = () =>
-      navigation.navigate(Screens.CANCEL_VISIT, { visitResourceId: resourceId, navigationAction: onBack });
+      navigation.navigate(Screens.CANCEL_VISIT, {
+        visitResourceId: resourceId,
+        seen: visit,
+        navigationAction: onBack,
+      });
     // Cancelling says that no care was given, but she may have measured something.
     if (hasLinkedItems) {
       askToDiscardVisit(visit.patient)({ onConfirm: openReasons });
@@ -228,6 +234,8 @@ export const VisitTabContainer = memo(function VisitTabContainer({
         writer={writer}
         findForm={findForm}
         onDiscard={discard}
+        onReplan={() => reset(false)}
+        onClose={onBack}
       />
     </View>
   );

@@ -31,7 +31,7 @@ export function keepVisitChanges(current: Visit, previous: Visit, next: Visit, n
     documents: DocumentUtil.joinWoundDocuments(visit.documents, next.documents),
   });
   const merged = keepChanges(joinWounds(current), joinWounds(previous), next);
-  if (!VisitUtil.isVisitPlanned(previous) || !VisitUtil.isVisitExecuted(next)) {
+  if (VisitUtil.isVisitExecuted(previous) || !VisitUtil.isVisitExecuted(next)) {
     return merged;
   }
   const { date, time, executor, executionDateTime, interventions } = next;

@@ -14,7 +14,7 @@ import { sendFiles } from '#/data/outbox/sendFiles';
 import { findObservationsByVisit } from '#/data/observation/observationAsyncThunks';
 import { discardDraft, windowClosed } from '#/data/workList/visitSlice';
 import { deleteVisits } from '#/data/workList/workListActions';
-import { cancelVisit } from '#/data/workList/workListAsyncThunks';
+import { cancelVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { localFiles } from '#/device/localFiles.node';
 import { WEIGHT_CODE } from '#/foundation/codes/observationCodes';
@@ -239,6 +239,17 @@ it('keeps the form when it is refused, and when an earlier change of the visit i
   await phone.unlock();
   await phone.until(() => phone.state.sync.queue.length === 0);
   expect(findDraft()?.form?.values.note).toBe('Onrustig');
+});
+
+it.each(['online', 'offline'])('keeps the form when the cancelled visit is planned again %s', async where => {
+  await phone.dispatch(cancelVisit({ visit: findVisit(), reason: 'Opgenomen' })).unwrap();
+  await write(fillIn());
+  if (where === 'offline') {
+    phone.goOffline();
+  }
+  await phone.dispatch(resetVisit(findVisit())).unwrap();
+  await restart();
+  expect(findDraft()?.form?.values.note).toBe('Rustig');
 });
 
 it('keeps the form when Android closes the window and leaves the app running', async () => {

@@ -19,7 +19,7 @@ import { useSelectedPatient } from '#/features/context/PatientContext';
 import { planVisit } from '#/features/visit/planning/planVisit';
 import { VisitForm } from '#/features/visit/planning/VisitForm';
 import { VisitNews } from '#/features/visit/VisitNews';
-import { tellNoLongerPlanned } from '#/features/visit/tellNoLongerPlanned';
+import { tellNewStatus } from '#/features/visit/tellNewStatus';
 
 interface Props {
   /** Fields that the form doesn't show are saved unchanged. */
@@ -41,7 +41,7 @@ export const EditVisitForm = ({ visit: opened, save, isDirect }: Props) => {
 
   const end = useEffectEvent(() => {
     if (leave()) {
-      tellNoLongerPlanned(visit);
+      tellNewStatus(visit);
     }
   });
   const isSaving = useIsSaving();

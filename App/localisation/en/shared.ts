@@ -95,8 +95,10 @@ export const shared = {
     executedBy: '{{name}} has carried out this visit in the meantime.',
     executedOn: "You carried out this visit on {{day}} at {{time}}. That wasn't saved.",
     enteredOn: "You filled in this visit on {{day}}. That wasn't saved.",
-    movedTo: 'It has been moved to {{day}} in the meantime.',
-    changed: 'A colleague has changed it in the meantime.',
+    movedTo: 'This visit has been moved to {{day}} in the meantime.',
+    givenTo: 'This visit has been transferred to {{name}} in the meantime.',
+    medicationChanged: 'The medication of this visit has been changed in the meantime.',
+    changed: 'A colleague has changed this visit in the meantime.',
     keepEarlier: 'Do you want to keep what you entered then?',
     keepBoth:
       'Do you want to keep what you entered? Your interventions, observations and documents are then added to those of your colleague.',
@@ -113,7 +115,10 @@ export const shared = {
     mayBeSavedOn: 'What you entered here on {{day}} is back in this form. First check whether it was saved already.',
     restored: 'What you entered here before is back in this form. It isn’t saved yet.',
     cancelled: 'Visit cancelled',
-    cannotSave: 'A colleague has cancelled this visit in the meantime. What you entered can no longer be saved.',
+    cancelledByColleague:
+      'A colleague has cancelled this visit in the meantime. Did you give the care after all? Then put it back to planned.',
+    planned: 'Visit planned again',
+    plannedByColleague: 'A colleague has put this visit back to planned in the meantime.',
   },
   visitUnsavedChangesAlert: {
     title: 'Unsaved changes',

@@ -96,8 +96,10 @@ export const shared = {
     executedBy: '{{name}} a effectué cette visite entre-temps.',
     executedOn: "Vous avez effectué cette visite le {{day}} à {{time}}. Ce n'est pas sauvegardé.",
     enteredOn: "Vous avez rempli cette visite le {{day}}. Ce n'est pas sauvegardé.",
-    movedTo: 'Entre-temps, elle a été déplacée au {{day}}.',
-    changed: "Entre-temps, un collègue l'a modifiée.",
+    movedTo: 'Cette visite a été déplacée au {{day}} entre-temps.',
+    givenTo: 'Cette visite a été transférée à {{name}} entre-temps.',
+    medicationChanged: 'La médication de cette visite a été modifiée entre-temps.',
+    changed: 'Un collègue a modifié cette visite entre-temps.',
     keepEarlier: 'Voulez-vous garder ce que vous aviez saisi ?',
     keepBoth:
       'Voulez-vous garder ce que vous avez saisi ? Vos interventions, observations et documents seront alors ajoutés à ceux de votre collègue.',
@@ -116,7 +118,10 @@ export const shared = {
       'Ce que vous aviez saisi ici le {{day}} est de nouveau dans ce formulaire. Vérifiez d’abord si c’est déjà sauvegardé.',
     restored: 'Ce que vous aviez saisi ici est de nouveau dans ce formulaire. Ce n’est pas encore sauvegardé.',
     cancelled: 'Visite annulée',
-    cannotSave: 'Un collègue a annulé cette visite entre-temps. Votre saisie ne peut plus être sauvegardée.',
+    cancelledByColleague:
+      'Un collègue a annulé cette visite entre-temps. Avez-vous quand même donné les soins\u00a0? Remettez-la alors au statut planifié.',
+    planned: 'Visite de nouveau planifiée',
+    plannedByColleague: 'Un collègue a remis cette visite au statut planifié entre-temps.',
   },
   visitUnsavedChangesAlert: {
     title: 'Modifications non sauvegardées',

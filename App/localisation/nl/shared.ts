@@ -95,8 +95,10 @@ export const shared = {
     executedBy: '{{name}} heeft dit bezoek intussen uitgevoerd.',
     executedOn: 'U voerde dit bezoek uit op {{day}} om {{time}}. Dat is niet bewaard.',
     enteredOn: 'U vulde dit bezoek in op {{day}}. Dat is niet bewaard.',
-    movedTo: 'Het is intussen verplaatst naar {{day}}.',
-    changed: 'Een collega heeft het intussen gewijzigd.',
+    movedTo: 'Dit bezoek is intussen verplaatst naar {{day}}.',
+    givenTo: 'Dit bezoek is intussen doorgegeven aan {{name}}.',
+    medicationChanged: 'De medicatie bij dit bezoek is intussen gewijzigd.',
+    changed: 'Een collega heeft dit bezoek intussen gewijzigd.',
     keepEarlier: 'Wilt u behouden wat u toen invoerde?',
     keepBoth:
       'Wilt u behouden wat u zelf invoerde? Uw interventies, observaties en documenten komen dan bij die van uw collega.',
@@ -113,7 +115,10 @@ export const shared = {
     mayBeSavedOn: 'Wat u hier op {{day}} invoerde, staat weer in dit formulier. Kijk eerst na of het al bewaard is.',
     restored: 'Wat u hier eerder invoerde, staat weer in dit formulier. Het is nog niet bewaard.',
     cancelled: 'Bezoek geannuleerd',
-    cannotSave: 'Een collega heeft dit bezoek intussen geannuleerd. Wat u invoerde, kan niet meer bewaard worden.',
+    cancelledByColleague:
+      'Een collega heeft dit bezoek intussen geannuleerd. Gaf u de zorg toch? Zet het dan terug naar gepland.',
+    planned: 'Bezoek weer gepland',
+    plannedByColleague: 'Een collega heeft dit bezoek intussen terug naar gepland gezet.',
   },
   visitUnsavedChangesAlert: {
     title: 'Niet-bewaarde wijzigingen',

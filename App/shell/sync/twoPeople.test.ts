@@ -260,18 +260,23 @@ it.each(['moves it', 'moves it and takes it over'] as const)(
   },
 );
 
-it.each(['offline', 'while she has it open'])(
+it.each(['offline', 'while she has it open', 'in a visit that he had cancelled first'])(
   'what a colleague has executed on another day stays his when the nurse adds what she did %s',
   async where => {
     const [act] = (await colleague.read<Visit>(visitPath)).interventions;
     await changeVisit({ interventions: [act!, { ...act!, resourceId: randomUUID() }] });
     await loadDay();
     const identityValidation = { ...defaultIdentityValidation(), ssin: WOUTERS.ssin };
-    const form = fillIn(stored(VISIT)!);
+    let form = fillIn(stored(VISIT)!);
     form.values = { ...form.values, identityValidation };
     if (where === 'offline') {
       phone.goOffline();
       await save(form);
+    } else if (where !== 'while she has it open') {
+      await colleagueDoes['cancels it']();
+      await loadDay();
+      form = refresh(form);
+      await changeVisit({}, '/reset');
     }
 
     const { practitionerRole: executor } = await colleague.read<{ practitionerRole: Visit['executor'] }>(

@@ -60,6 +60,21 @@ test("at a visit only its own patient's card counts", async () => {
   expect(errors).toEqual([]);
 });
 
+test('a card that is swapped too early is read after the former, whose visit is open by then', async () => {
+  const { page, errors } = await openPhone();
+  await begin(page);
+  await server.disturb({ method: 'PUT', path: '/patient/', hold: true });
+  await cardReader(page, 'insert', 'Wouters');
+  await server.untilHit();
+  await cardReader(page, 'insert', 'Goossens');
+  await page.waitForTimeout(1000);
+  await server.endFaults();
+  await waitForMessage(page, /komt niet overeen/);
+  await page.getByText('Wouters Firmin').last().waitFor();
+  expect(await page.getByText('Goossens Maria').filter({ visible: true }).count()).toBe(0);
+  expect(errors).toEqual([]);
+});
+
 test("a question about one card doesn't give the patient the number of the next", async () => {
   const { page, errors } = await openPhone();
   await begin(page);

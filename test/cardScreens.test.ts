@@ -10,7 +10,7 @@ import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { cardReader } from './support/cardReader.ts';
 import { findCard } from './support/findCard.ts';
-import { executeVisit, goBack, openVisit, press, startDay, titleAction } from './support/nurse.ts';
+import { executeVisit, goBack, press, startDay, titleAction } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -195,7 +195,6 @@ test('a cancelled card puts no photo into the form for the next patient', async 
   const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Wouters Firmin').first().waitFor();
-  await server.disturb({ method: 'POST', path: '/photo$', delay: 3000 });
   await server.disturb({ method: 'PUT', path: WOUTERS.resourceId, hold: true });
   await cardReader(page, 'insert', 'Wouters');
   await server.untilHit();
@@ -204,7 +203,8 @@ test('a cancelled card puts no photo into the form for the next patient', async 
   const photo = page.getByTestId('mediaPicker_avatarphotoAvatar');
   await photo.waitFor();
   const own = await photo.innerHTML();
-  await server.untilHit(2);
+  await server.endFaults();
+  await expect.poll(async () => (await server.readLedger()).at(-1)?.path).toMatch(/photo$/);
   expect(await photo.innerHTML()).toBe(own);
   expect(errors).toEqual([]);
 });
@@ -245,8 +245,7 @@ test("the form for a patient's new visit keeps its time when a card opens the fo
   await cardReader(page, 'insert', 'Ost');
   await server.untilHit();
   await press(page, 'Annuleren');
-  await openVisit(page, 'Wouters Firmin');
-  await openScreen(page, 'CreateVisitForm', { patient: WOUTERS });
+  await openScreen(page, 'WorkListStackNavigator', { screen: 'CreateVisitForm', params: { patient: WOUTERS } });
   const time = page.getByLabel('Tijdstip').filter({ visible: true });
   await time.fill('21:45');
   await server.endFaults();

@@ -39,7 +39,6 @@ const tick = (name: string | RegExp) => async (page: Page) => {
 /** One of each kind, with its parameters, and a function that enters something and returns how to read it. */
 const listForms = (visit: Visit) =>
   [
-    ['VisitDetail', undefined, tick(/^Uitgevoerd: /)],
     ['PatientForm', { patientResourceId }, type],
     ['PatientForm', undefined, type],
     ['PatientNoteForm', { patientResourceId }, type],
@@ -68,16 +67,19 @@ const listForms = (visit: Visit) =>
   ] as const;
 
 test('a card that is read late closes no form with unsaved input, unless the nurse agrees', async () => {
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  // The card is that of the visit's patient: after a cancelled reading, no other visit opens.
+  await colleague.change(`/api/patient/${WOUTERS.resourceId}`, { ssin: undefined });
+  await colleague.change(`/api/patient/${patientResourceId}`, { ssin: WOUTERS.ssin });
   const { page, errors } = await openPhone();
   await startDay(page);
-  const colleague = await TestClient.signIn(server.url, 'PNO');
   const visit = await colleague.read<Visit>(`/api/visit/${seedVisitId(0, '08:30', LEMAIRE)}`);
   const question = page.getByRole('alertdialog');
   for (const [index, [screen, params, enter]] of listForms(visit).entries()) {
     await page.getByText('Wouters Firmin').first().waitFor();
     // The new address on the card is refused each time, but the visit opens all the same.
     const body = { message: '', uniqueId: '', code: '' };
-    await server.disturb({ method: 'PUT', path: WOUTERS.resourceId, status: 400, body, hold: true });
+    await server.disturb({ method: 'PUT', path: patientResourceId, status: 400, body, hold: true });
     await cardReader(page, 'insert', 'Wouters');
     await server.untilHit(index + 1);
     await press(page, 'Annuleren');
@@ -96,9 +98,7 @@ test('a card that is read late closes no form with unsaved input, unless the nur
     await page.keyboard.press('Escape');
     await question.getByRole('button').last().click();
     await question.waitFor({ state: 'detached' });
-    if (screen !== 'VisitDetail') {
-      await goBack(page);
-    }
+    await goBack(page);
   }
   expect(errors).toEqual([]);
 }, 240_000);

@@ -6,11 +6,11 @@ import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { pickPhoto, press, startDay, titleAction } from './support/nurse.ts';
+import { pickPhoto, press, startDay, titleAction, waitForMessage } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone, startOnline } = setupApp();
-const { GOOSSENS } = namedPatients(new Clock());
+const { GOOSSENS, LEMAIRE } = namedPatients(new Clock());
 /** The national number of a woman born on 2 January 1985, which no patient has. */
 const FREE_NUMBER = '85010200281';
 
@@ -89,6 +89,13 @@ test("an edit without a connection keeps the patient's other addresses", async (
   await page.getByTestId('patientDetailInfoCard.edit').click();
   await page.getByTestId('zipCityInput').getByText('1180 Uccle').waitFor();
   await page.getByTestId('numberInput').fill('4A');
+  const number = page.getByTestId('ssinInputFieldInput');
+  await number.fill('');
+  await number.pressSequentially(LEMAIRE.ssin!);
+  await save(page).click();
+  await waitForMessage(page, /^Achille Lemaire heeft dit INSZ al/);
+  await number.fill('');
+  await number.pressSequentially(GOOSSENS.ssin!);
   // On a phone, pressing Save doesn't blur the field. A click in the browser would.
   await page.getByTestId('birthdateYearInput').fill('1939');
   await save(page).dispatchEvent('click');

@@ -79,6 +79,13 @@ test('links are registered and revoked, and one that could not be loaded is not 
   await button(page, 'eHealth.register').click();
   await approve(page);
   await page.getByText('Kaartnummer of ISI+*', { exact: true }).waitFor();
+  // Behind another tab, the form reads no card.
+  await page.getByRole('tab', { name: 'Menu' }).click();
+  await cardReader(page, 'insert', 'Goossens');
+  await page.waitForTimeout(1000);
+  expect(await page.getByText('komt niet overeen').count()).toBe(0);
+  await cardReader(page, 'remove');
+  await page.getByRole('tab', { name: 'Werklijst' }).click();
   await page.getByTestId('therapeuticRelation.cardNumber').fill(CARD);
   await page.getByTestId('therapeuticRelation.confirm').dblclick();
   await says(page, 'eHealth', 'Aanwezig');

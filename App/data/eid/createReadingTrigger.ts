@@ -8,11 +8,13 @@ import { hideFlashMessage } from '#/device/flashMessages';
 import { ReaderState } from '#/foundation/codes/ReaderState';
 import { isSaving } from '#/foundation/feedback/saving';
 import { readCard, readCardForStub } from './eidAsyncThunks';
-import { selectError, selectReaderState } from './eidSelectors';
+import { selectEidData, selectError, selectReaderState } from './eidSelectors';
 import { resetEidData, setCardInserted } from './eidSlice';
 
 /** The chip can't be read right after the card was inserted. */
 const START_DELAY_MS = 400;
+/** How often a card that waits its turn looks whether it has come. */
+const WAIT_MS = 50;
 
 /** The timer of the next reading. A newer trigger replaces it. */
 let startTimer: ReturnType<typeof setTimeout> | undefined;
@@ -32,23 +34,23 @@ function findReading() {
 
 export function createReadingTrigger({ getState, dispatch }: StoreApi) {
   const isReading = () => selectReaderState(getState()) === ReaderState.READING;
-  const startSoon = () => {
+  const startSoon = (delay = START_DELAY_MS) => {
     if (selectError(getState())) {
       // The message about the previous card would look like the result of this one.
       hideFlashMessage();
     }
     clearTimeout(startTimer);
     startTimer = setTimeout(() => {
-      if (isSaving()) {
-        startSoon();
+      if (isSaving() || isReading()) {
+        startSoon(WAIT_MS);
         return;
       }
       // The nurse may have opened a form since.
-      const read = selectAppLocked(getState()) || isReading() ? undefined : findReading();
+      const read = selectAppLocked(getState()) ? undefined : findReading();
       if (read) {
         void dispatch(read());
       }
-    }, START_DELAY_MS);
+    }, delay);
   };
 
   return {
@@ -60,11 +62,18 @@ export function createReadingTrigger({ getState, dispatch }: StoreApi) {
     /** Handles the reader's event "card-inserted". */
     handleCardInserted({ isCardInserted }: CardReaderEvents['card-inserted']) {
       dispatch(setCardInserted(isCardInserted));
-      if (isReading() || selectAppLocked(getState())) {
+      clearTimeout(startTimer);
+      if (selectAppLocked(getState())) {
+        return;
+      }
+      if (isReading()) {
+        // Once the chip of a card has been read, the next one waits until the app is done with it.
+        if (isCardInserted && selectEidData(getState())) {
+          startSoon();
+        }
         return;
       }
       if (!isCardInserted) {
-        clearTimeout(startTimer);
         // Another screen may have started a reading itself.
         EidReaderModule.cancelReadCard();
         console.log('[useEidReader] Cancelled reading');

@@ -11,7 +11,7 @@ import { Screens } from '#/core/navigation/Screens';
 import { cardReader, EidReaderModule } from '#/device/cardReader.node';
 import { findUserInfo } from '#/core/user/userAsyncThunks';
 import { PatientAPI } from '#/data/patient/PatientAPI';
-import { selectPatientBySsin } from '#/data/patient/patientSelectors';
+import { selectPatientBySsin, selectPhotoUploadInProgress } from '#/data/patient/patientSelectors';
 import { deletePatients } from '#/data/patient/patientActions';
 import { setActiveVisitResourceId } from '#/data/workList/visitSlice';
 import { deleteVisits, updateVisits } from '#/data/workList/workListActions';
@@ -161,19 +161,17 @@ describe('a patient without a national number', () => {
   });
 });
 
-it("keeps the picture of the patient's own card only", async () => {
-  const patient = patientOf('Wouters')!;
-  const upload = async () => {
-    await phone.dispatch(
-      processEidDataForPatient({ eidData: findCard('Wouters'), patient: { ...patient, photo: false } }),
-    );
-    return (await server.readLedger()).filter(({ path }) => path.endsWith('/photo')).length;
+it("sends the picture of the patient's own card only, after her new address", async () => {
+  const patient = { ...patientOf('Wouters')!, photo: false };
+  const readChanges = async (owner: string) => {
+    cardReader.insert(owner);
+    await phone.dispatch(processEidDataForPatient({ eidData: findCard('Wouters'), patient }));
+    await phone.until(() => !selectPhotoUploadInProgress(phone.state)(patient.resourceId));
+    cardReader.remove();
+    return (await server.readLedger()).map(({ path }) => path.split('/').pop());
   };
-  cardReader.insert('Goossens');
-  expect(await upload()).toBe(0);
-  cardReader.remove();
-  cardReader.insert('Wouters');
-  expect(await upload()).toBe(1);
+  expect(await readChanges('Wouters')).toEqual([patient.resourceId, 'photo']);
+  expect(await readChanges('Goossens')).toEqual([patient.resourceId, 'photo']);
 });
 
 it('sends neither photo nor address of a card when the nurse may not change patients', async () => {
@@ -201,15 +199,14 @@ it('does nothing with the card of a nurse who has left', async () => {
 });
 
 it.each([
-  ['the nurse has gone on to another visit', () => visitOf('Desmet').resourceId, ['VisitDetail']],
-  ['the app is locked', () => phone.dispatch(setAppLock(true)) && undefined, []],
-])("proves no other patient's identity when %s meanwhile", async (_, goOn, screens) => {
+  ['the nurse has cancelled it and gone on to another visit', () => visitOf('Desmet').resourceId],
+  ['the app is locked', () => phone.dispatch(setAppLock(true)) && undefined],
+])('a card opens nothing when %s meanwhile', async (_, goOn) => {
   phone.dispatch(setActiveVisitResourceId(visitOf('Wouters').resourceId));
   const update = phone.dispatch(updateEidPatient({ eidData: findCard('Wouters'), patient: patientOf('Wouters')! }));
   phone.dispatch(setActiveVisitResourceId(goOn()));
   await update;
-  expect(opened().map(({ screen }) => screen)).toEqual(screens);
-  expect(opened().filter(({ params }) => JSON.stringify(params).includes(visitOf('Desmet').resourceId))).toEqual([]);
+  expect(opened()).toEqual([]);
   // The patient still gets the address on her card.
   expect(patientOf('Wouters')?.addressList[0]).toMatchObject({ street: 'Stationsdreef' });
 });

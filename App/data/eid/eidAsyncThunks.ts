@@ -24,7 +24,6 @@ import { selectActiveVisit } from '#/data/workList/visitSelectors';
 import { loadVisits } from '#/data/workList/workListAsyncThunks';
 import { EidReaderModule } from '#/device/cardReader';
 import { RETRY_ERRORS, type EidError } from '#/foundation/codes/EidError';
-import { EidProgress } from '#/foundation/codes/EidProgress';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { isSaving } from '#/foundation/feedback/saving';
 import { BELGIUM } from '#/foundation/records/Address';
@@ -109,9 +108,13 @@ interface PatientCard {
   patient: Patient;
 }
 
-/** Another card has been read since, so its screen must stay open. */
-const isOtherCardRead = ({ eid }: RootState, { ssin }: EidData) =>
-  eid.readingId !== undefined && eid.eidData?.ssin !== ssin;
+/** Whether the nurse has gone on to another card or, after a cancelled reading, to another patient's visit. */
+function hasGoneOn(state: RootState, { eidData, patient }: PatientCard): boolean {
+  const { readingId, eidData: lastRead } = state.eid;
+  const visit = selectActiveVisit(state);
+  const isElsewhere = visit !== undefined && visit.patient.resourceId !== patient.resourceId;
+  return lastRead?.ssin !== eidData.ssin && (readingId !== undefined || isElsewhere);
+}
 
 /**
  * Loads today's visits if the patient has none here: one planned since the last load would be planned a second time.
@@ -140,7 +143,15 @@ function openPatientForm(state: RootState, { ssin }: EidData, patient?: Patient)
   }
 }
 
-/** Updates the patient from the card and opens the next screen. */
+export const sendEidPhoto = createAppAsyncThunk<void, { photo: string; patient: Patient }>(
+  'eid/sendEidPhoto',
+  async (upload, { dispatch, rejectWithValue }) => {
+    const result = await dispatch(uploadPhoto(upload));
+    return uploadPhoto.rejected.match(result) ? rejectWithValue(result.payload) : undefined;
+  },
+);
+
+/** Updates the patient from the card, opens the next screen and then sends the card's photo, if it was read. */
 export const updateEidPatient = createAppAsyncThunk<void, PatientCard>(
   'eid/updateEidPatient',
   async ({ eidData, patient: given }, { getState, dispatch, rejectWithValue }) => {
@@ -158,8 +169,12 @@ export const updateEidPatient = createAppAsyncThunk<void, PatientCard>(
     const patient = findNewestPatient(getState(), given);
     const open = (updated: Patient) => {
       // After a cancelled reading, the nurse may be saving another form by now, which this would close.
-      if (!isSaving() && !isOtherCardRead(getState(), eidData)) {
+      if (!isSaving() && !hasGoneOn(getState(), { eidData, patient })) {
         EidNavigationService.navigateToVisitScreen(eidData, updated, getState());
+      }
+      // Not sooner: a photo takes long on a slow line, and raises the version that the new address is based on.
+      if (eidData.photo) {
+        void dispatch(sendEidPhoto({ photo: eidData.photo, patient }));
       }
     };
     if (
@@ -206,20 +221,11 @@ async function readPhoto(eidData: EidData, getState: () => RootState): Promise<s
   }
 }
 
-/** Reads the photo on the card and uploads it as the patient's. */
-export const readEidPhoto = createAppAsyncThunk<string | undefined, { eidData: EidData; patient?: Patient }>(
+/** Reads the photo on the card, unless the nurse may not change patients. */
+export const readEidPhoto = createAppAsyncThunk<string | undefined, { eidData: EidData }>(
   'eid/readEidPhoto',
-  async ({ eidData, patient }, { getState, dispatch, rejectWithValue }) => {
-    const photo = canUpdatePatient(getState()) ? await cancelOnNurseChange(readPhoto(eidData, getState)) : undefined;
-    if (!photo || !patient) {
-      return photo;
-    }
-    if (!isOtherCardRead(getState(), eidData)) {
-      dispatch(setEidProgress(EidProgress.PHOTO_UPLOAD));
-    }
-    const upload = await dispatch(uploadPhoto({ photo, patient }));
-    return uploadPhoto.rejected.match(upload) ? rejectWithValue(upload.payload) : photo;
-  },
+  async ({ eidData }, { getState }) =>
+    canUpdatePatient(getState()) ? cancelOnNurseChange(readPhoto(eidData, getState)) : undefined,
 );
 
 /** Continues with the card's patient, or with a new one if there is none. */
@@ -230,11 +236,9 @@ export const processEidDataForPatient = createAppAsyncThunk<void, { eidData: Eid
       // Stored first: a patient known only to the server would otherwise be created again.
       dispatch(addOrUpdatePatient(patient));
     }
-    if (!patient?.photo) {
-      await cancelOnNurseChange(dispatch(readEidPhoto({ eidData, patient })));
-    }
+    const photo = patient?.photo ? undefined : await dispatch(readEidPhoto({ eidData })).unwrap();
     if (patient) {
-      await dispatch(updateEidPatient({ eidData, patient }));
+      await dispatch(updateEidPatient({ eidData: { ...eidData, photo }, patient }));
     } else {
       openPatientForm(getState(), eidData);
     }

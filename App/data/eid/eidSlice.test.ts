@@ -70,11 +70,10 @@ it.each([
 it('ignores the photo and the failed upload of another card', () => {
   readMatchingCard();
   const other = { ...eidData, ssin: '38031290242' };
-  store.dispatch(setEidProgress(EidProgress.READING_EID));
+  store.dispatch(setEidProgress(EidProgress.UPDATE_DATA));
   store.dispatch(readEidPhoto.fulfilled('data:image/jpeg;base64,', 'before', { eidData: other }));
   store.dispatch(uploadPhoto.rejected(null, 'upload', { photo: '', patient: aPatient() }));
-  store.dispatch(readEidPhoto.rejected(null, 'before', { eidData: other }));
-  expect(eid()).toMatchObject({ eidData, eidProgress: EidProgress.READING_EID });
+  expect(eid()).toMatchObject({ eidData, eidProgress: EidProgress.UPDATE_DATA });
   expect(eid().eidData?.photo).toBeUndefined();
 });
 

@@ -3,11 +3,17 @@ import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { setAppLock } from '#/core/auth/authActions';
-import { uploadPhoto } from '#/data/patient/patientPhotoAsyncThunks';
 import { EidProgress } from '#/foundation/codes/EidProgress';
 import type { EidData } from '#/foundation/records/EidData';
 import { setEidProgress } from './eidActions';
-import { checkMatchingVisit, readCard, readEidPhoto, searchMatchingPatient, updateEidPatient } from './eidAsyncThunks';
+import {
+  checkMatchingVisit,
+  readCard,
+  readEidPhoto,
+  searchMatchingPatient,
+  sendEidPhoto,
+  updateEidPatient,
+} from './eidAsyncThunks';
 
 export interface EidState {
   /** The id of the current reading. Answers of others are ignored. */
@@ -125,12 +131,6 @@ const eidSlice = createSlice({
           clearCardData(state);
         }
       })
-      .addCase(uploadPhoto.rejected, state => {
-        // The photo belongs to an earlier card when another one is being read.
-        if (state.eidProgress !== EidProgress.READING_EID) {
-          state.eidProgress = undefined;
-        }
-      })
       .addCase(setEidProgress, (state, { payload }) => {
         state.eidProgress = state.eidData && payload;
       })
@@ -170,8 +170,8 @@ const eidSlice = createSlice({
         }
         showProgress(state, action);
       })
-      .addCase(readEidPhoto.rejected, (state, { payload }) => {
-        state.eidPhotoError = typeof payload === 'string' ? undefined : payload;
+      .addCase(sendEidPhoto.rejected, (state, { payload }) => {
+        state.eidPhotoError = payload;
       })
       .addCase(updateEidPatient.pending, (state, action) => showProgress(state, action, EidProgress.UPDATE_DATA))
       .addCase(updateEidPatient.fulfilled, (state, action) => showProgress(state, action))

@@ -92,6 +92,23 @@ it('sends two offline edits and a photo in order after a restart, and agrees wit
   reading.unsubscribe();
 });
 
+it('saves what the nurse changes while the photo is being sent, although the connection is lost', async () => {
+  const edit = (change: Partial<Patient>) =>
+    phone.dispatch(updatePatient({ original: get(LEMAIRE), updated: { ...get(LEMAIRE), ...change } })).unwrap();
+  await server.disturb({ path: '/photo$', hold: true, drop: true });
+  const upload = phone.dispatch(uploadPhoto({ photo: PHOTO, patient: get(LEMAIRE) }));
+  await server.untilHit();
+  phone.goOffline();
+  await edit({ notes: 'Hond aan de ketting' });
+  await server.endFaults();
+  await upload;
+  await edit({ telephone: '02 000 03 03' });
+  const changed = { notes: 'Hond aan de ketting', telephone: '02 000 03 03', photo: true };
+  expect(get(LEMAIRE)).toMatchObject(changed);
+  await phone.unlock();
+  expect(await PatientAPI.findById(LEMAIRE.resourceId)).toMatchObject(changed);
+});
+
 it('keeps an unsent edit when an older answer about the patient arrives', async () => {
   const { resourceId } = get(LEMAIRE);
   await server.disturb({ method: 'GET', path: `/patient/${resourceId}$`, hold: true });

@@ -12,6 +12,10 @@ interface PhotoUpload {
   patient: Patient;
 }
 
+/** Only the first photo raises the patient's version. */
+export const withPhoto = (patient: Patient): Patient =>
+  patient.photo ? patient : { ...patient, photo: true, version: patient.version + 1 };
+
 /** Returns the patient after the upload. */
 export const uploadPhoto = createOperation<Patient, PhotoUpload>(
   'patient/uploadPhoto',
@@ -22,7 +26,7 @@ export const uploadPhoto = createOperation<Patient, PhotoUpload>(
     }
     // The caller's copy of the patient may be outdated.
     const present = selectPatientById(api.getState(), patient.resourceId) ?? patient;
-    const record = present.photo ? present : { ...present, photo: true, version: present.version + 1 };
+    const record = withPhoto(present);
     const result = await carryOutChange(
       {
         action: QueueObjectAction.UPLOAD_PATIENT_PHOTO,

@@ -2,11 +2,12 @@ import { createSlice } from '@reduxjs/toolkit';
 import { changeField } from '#/core/store/changeField';
 import type { Patient } from '#/foundation/records/Patient';
 import { remove, updateOrAdd } from '#/foundation/util/recordLists';
-import { changesRecord } from '#/data/outbox/syncActions';
+import { QueueObjectAction } from '#/data/outbox/queueObject';
+import { addToQueue, changesRecord } from '#/data/outbox/syncActions';
 import { loadVisits } from '#/data/workList/workListAsyncThunks';
 import { addOrUpdatePatient, deletePatients, updatePatients } from './patientActions';
 import { createPatient, refreshPatientById } from './patientAsyncThunks';
-import { uploadPhoto } from './patientPhotoAsyncThunks';
+import { uploadPhoto, withPhoto } from './patientPhotoAsyncThunks';
 
 export interface PatientState {
   /** In the order in which they were first stored. */
@@ -57,9 +58,19 @@ const patientSlice = createSlice({
         }),
       )
       .addCase(createPatient.fulfilled, (state, { payload }) => storePatients(state, [payload]))
-      .addMatcher(changesRecord('patient'), (state, { payload: { queueObject, record } }) =>
-        record ? storePatients(state, [record]) : removePatients(state, [queueObject]),
-      ),
+      .addMatcher(changesRecord('patient'), (state, action) => {
+        const { queueObject, record } = action.payload;
+        if (!record) {
+          removePatients(state, [queueObject]);
+          return;
+        }
+        // A photo is sent while the nurse goes on: until it is queued, she may have changed the patient.
+        const isPhoto = addToQueue.match(action) && queueObject.action === QueueObjectAction.UPLOAD_PATIENT_PHOTO;
+        changeField(state, 'patients', stored => {
+          const own = isPhoto && stored.find(({ resourceId }) => resourceId === record.resourceId);
+          return updateOrAdd(stored, [own ? withPhoto(own) : record]);
+        });
+      }),
 });
 
 export const patientReducer = patientSlice.reducer;

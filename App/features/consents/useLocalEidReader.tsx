@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
@@ -23,6 +24,7 @@ interface Options {
 /** Reads a card for the calling screen only, without the app's general handling of inserted cards. */
 export function useLocalEidReader({ isAwaited, onRead }: Options) {
   const { t } = useTranslation();
+  const navigation = useNavigation();
   const cardInserted = useAppSelector(selectCardInserted);
   const [reading, setReading] = useState(false);
   /** Identifies the current reading: the result of a cancelled one is ignored. */
@@ -63,7 +65,8 @@ export function useLocalEidReader({ isAwaited, onRead }: Options) {
   };
 
   const readAwaited = useEffectEvent(() => {
-    if (isAwaited) {
+    // Behind another tab or the lock, the card is the next patient's.
+    if (isAwaited && navigation.isFocused()) {
       void readEidCard();
     }
   });

@@ -6,6 +6,7 @@ import { i18n, setAppLanguage } from '#/localisation/i18n';
 import { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
 import { IdentityValidationType } from '#/foundation/codes/IdentityValidationType';
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
 import { aPatient, anIntervention, aVisit } from './fixtures';
@@ -79,6 +80,8 @@ test.each([
   expect(await errorsOf(executeVisitValidation(), visit)).toEqual(
     right ? {} : { identityValidation: getErrorMessage(ErrorMessageKey.WRONG_IDENTITY_VALIDATION) },
   );
+  // Once it is executed, it can be corrected although she has got another number since.
+  expect(await errorsOf(executeVisitValidation(), { ...visit, status: VisitStatus.EXECUTED })).toEqual({});
 });
 
 test('a visit without patient, location and id names each of them', async () => {

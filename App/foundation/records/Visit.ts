@@ -131,9 +131,11 @@ export const executeVisitValidation = () =>
       .test(
         'validSsin',
         getErrorMessage(ErrorMessageKey.WRONG_IDENTITY_VALIDATION),
-        // A patient without a national number has a blank one here.
+        // A patient without a national number has a blank one here. After the visit, she may get another one.
         (validation, { parent }) =>
-          !validation || (validation.ssin ?? '').trim() === ((parent as Visit).patient?.ssin ?? '').trim(),
+          !validation ||
+          (parent as Visit).status !== VisitStatus.PLANNED ||
+          (validation.ssin ?? '').trim() === ((parent as Visit).patient?.ssin ?? '').trim(),
       ),
     date: requiredDateSchema().test(
       'isNotInFuture',

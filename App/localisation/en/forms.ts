@@ -97,6 +97,7 @@ export const forms = {
     SSIN: {
       label: 'NISS',
       invalidError: 'Please enter a valid NISS',
+      takenError: '{{name}} already has this NISS. Please check the number.',
     },
     birthDate: {
       placeholder: 'DD/MM/YYYY',

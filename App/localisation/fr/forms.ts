@@ -98,6 +98,7 @@ export const forms = {
     SSIN: {
       label: 'NISS',
       invalidError: 'Veuillez saisir un NISS valide',
+      takenError: '{{name}} a déjà ce NISS. Vérifiez le numéro.',
     },
     birthDate: {
       placeholder: 'JJ/MM/AAAA',

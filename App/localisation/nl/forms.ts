@@ -98,6 +98,7 @@ export const forms = {
     SSIN: {
       label: 'INSZ',
       invalidError: 'Gelieve een geldig INSZ in te geven',
+      takenError: '{{name}} heeft dit INSZ al. Kijk het nummer na.',
     },
     birthDate: {
       placeholder: 'DD/MM/JJJJ',

@@ -8,8 +8,11 @@ import type { FormPlace } from '#/data/keptForms/keptFormsSlice';
 import { keepFile } from '#/data/outbox/filesOfChange';
 import { addOrUpdatePatient } from '#/data/patient/patientActions';
 import { refreshPatientById } from '#/data/patient/patientAsyncThunks';
+import { findPatientBySsin } from '#/data/patient/patientSearchAsyncThunks';
 import { selectPatientById } from '#/data/patient/patientSelectors';
 import { usePatientPhoto } from '#/data/patient/usePatientPhoto';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorMessage } from '#/foundation/feedback/messages';
 import {
   defaultPatientDomicile,
   patientCreateRequestValidation,
@@ -111,8 +114,22 @@ export const PatientFormBaseContainer = ({
     (onNavigateBack ?? leave)();
   };
 
+  /** Tells the nurse if the national number that she has entered is another patient's. */
+  const isSsinTaken = async ({ ssin }: Patient | PatientCreateRequest) => {
+    const owner = ssin === stored?.ssin ? undefined : await dispatch(findPatientBySsin(ssin)).unwrap();
+    if (!owner || owner.resourceId === resourceId) {
+      return false;
+    }
+    const name = `${owner.firstName} ${owner.lastName}`;
+    showErrorMessage({
+      errorKey: ErrorMessageKey.INVALID_SSIN,
+      message: t('createPatientForm.SSIN.takenError', { name }),
+    });
+    return true;
+  };
+
   const save = async (values: Patient | PatientCreateRequest) => {
-    if (isNew && (await cancelOnNurseChange(isKnown(values)))) {
+    if (await cancelOnNurseChange(isNew ? isKnown(values) : isSsinTaken(values))) {
       return;
     }
     const others = (stored ?? initialValues).addressList.slice(1);

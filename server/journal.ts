@@ -99,11 +99,12 @@ function conditionParts(call: Call, patient: string): Part[] {
 }
 
 function encounter(call: Call, visit: SentVisit, parts: readonly Part[], wound?: string): JournalEntry {
-  const { interventions, status, executor, note, statusReasonCodeText, statusReasonCodes } = visit;
+  const { patient, interventions, status, executor, note, statusReasonCodeText, statusReasonCodes } = visit;
   const entriesOf = (test: (part: Part) => boolean) => parts.filter(test).map(({ entry }) => entry);
   const acts = interventions.filter(({ woundConditionResourceId }) => !wound || woundConditionResourceId === wound);
   const isOfActs = ({ intervention }: Part) => acts.some(({ resourceId }) => resourceId === intervention);
-  const hasSeveralWounds = new Set(acts.flatMap(act => act.woundConditionResourceId ?? [])).size > 1;
+  const wounds = call.store.all(WOUND_CONDITIONS).filter(each => each.patientResourceId === patient.resourceId);
+  const hasSeveralWounds = !wound && wounds.length > 1;
   // The journal of a wound looks for photos in the visit itself; elsewhere they stand with their wound.
   const isBelowAct = (part: Part) => isOfActs(part) && (part.entry.type === 'OBSERVATION' || hasSeveralWounds);
   const actionDate = visit.executionDateTime ?? `${visit.date}T${visit.time ?? '00:00'}:00`;

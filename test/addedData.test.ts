@@ -324,8 +324,15 @@ test('a wound evaluation made under supervision is saved with it, and the durati
   await press(page, 'Nee');
   await confirm(page);
   await page.getByText('Dit is een verplicht veld').waitFor();
-  await page.getByTestId('observationValueForm.select').click();
-  await page.getByText('Weinig').click();
+  const choose = async (choice: string) => {
+    await page.getByTestId('observationValueForm.select').click();
+    await page.getByText(choice, { exact: true }).click();
+  };
+  await choose('Veel');
+  await press(page, 'Wissen');
+  await confirm(page);
+  await page.getByText('Dit is een verplicht veld').waitFor();
+  await choose('Weinig');
   await confirm(page);
   await expect.poll(() => act(page, 'Uitgevoerd: Toezicht op eenvoudige wondzorg').isChecked()).toBe(true);
   expect(await act(page, 'Niet uitgevoerd: Eenvoudige wondzorg').isChecked()).toBe(true);
@@ -336,6 +343,8 @@ test('a wound evaluation made under supervision is saved with it, and the durati
   await page.getByText('Declercq').last().click();
   await page.getByTestId('Toezicht op eenvoudige wondzorg.1_taskOption.woundcare').click();
   await page.getByRole('button', { name: /^Wondvocht.*Weinig/ }).click();
+  // It is stored now.
+  expect(await page.getByRole('button', { name: 'Wissen' }).count()).toBe(0);
   expect(await page.getByRole('textbox', { name: 'Verduidelijking' }).inputValue()).toBe('Ruikt zoet');
   await page.getByRole('button', { name: /^Lengte.* 3 cm/ }).waitFor();
   await enterValue(page, 'Lengte', '');

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import type { CarePlan } from '#/foundation/records/CarePlan.ts';
 import type { Visit } from '#/foundation/records/Visit.ts';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
@@ -87,13 +88,25 @@ test('what a visit could not load offline appears once there is a connection', a
   const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Lemaire').first().waitFor();
-  await page.route('**/carePlan/*', route => route.fulfill({ json: { activities: [{ codeText: 'Verband' }] } }));
+  // Another prescription for the same medicine has begun since.
+  await page.route('**/carePlan/*', async route => {
+    const plan = (await (await route.fetch()).json()) as CarePlan;
+    const [own] = plan.interventionRequests!;
+    const activities = own!.activities!.map(({ codeText, medicationRequest }) => ({
+      codeText,
+      medicationRequest: medicationRequest && { ...medicationRequest, description: 'Een dikke laag' },
+    }));
+    const later = { ...own, resourceId: 'later', startDate: new Clock().today(), activities };
+    return route.fulfill({ json: { ...plan, interventionRequests: [own, later] } });
+  });
   await goOffline(page);
   await openVisit(page, 'Lemaire');
   const treatments = page.getByTestId(/option.*medication/i);
   expect(await treatments.count()).toBe(0);
   await restoreConnection(page);
-  await treatments.first().waitFor();
+  await treatments.first().click();
+  await page.getByText('Zinkalva 100 mg/g, dun op de wondranden').waitFor();
+  expect(await page.getByText('Een dikke laag').count()).toBe(0);
   await page.getByRole('button', { name: 'Taken', exact: true }).waitFor();
   expect(errors).toEqual([]);
 });

@@ -105,18 +105,22 @@ test('a problem that is edited later keeps its visit, and what a colleague adds 
   const visitResourceId = seedVisitId(0, '07:30', GOOSSENS);
   const { nurseConditions: [before] = [] } = await readPlan(colleague);
   const path = `/api/patient/${GOOSSENS.resourceId}/nurseCondition/${before?.resourceId}`;
-  const problem = await colleague.change(path, { visitResourceId }, { record: before });
+  const abatementDate = new Clock().today();
+  const problem = await colleague.change(path, { visitResourceId, abatementDate }, { record: before });
 
   await page.getByTestId('problem').click();
   await page.getByTestId('conditionDetail.problem').click();
   await description(page).fill('Ook in de badkamer');
+  await press(page, 'Wissen');
   const evidenceText = 'Houdt zich vast aan de muur';
   await colleague.change(path, { evidenceText }, { record: problem });
   await save(page);
   await waitForMessage(page, 'Iemand anders heeft dit intussen gewijzigd');
   await save(page);
   await page.getByTestId('conditionDetail.problem').getByText('Ook in de badkamer').waitFor();
-  expect((await readPlan(colleague)).nurseConditions).toMatchObject([{ visitResourceId, evidenceText, version: 4 }]);
+  const [after] = (await readPlan(colleague)).nurseConditions!;
+  expect(after).toMatchObject({ visitResourceId, evidenceText, version: 4 });
+  expect(after).not.toHaveProperty('abatementDate');
   expect(errors).toEqual([]);
 });
 
@@ -124,6 +128,13 @@ test('a goal that is related to a problem is shown with it, once the plan has be
   const { page, errors } = await openCarePlan(undefined, 'Gezond en goed omringd');
   await page.getByTestId('goal').first().click();
   await page.getByText('Geen problemen').waitFor();
+  await add(page, 'Voeg doelstelling toe');
+  await page.getByTestId('goalForm.goalsInput').click();
+  await page.getByRole('searchbox').fill('Vaker buiten');
+  await press(page, 'Toevoegen');
+  await save(page);
+  // The plan shows it, not the page of the other goal.
+  await page.getByTestId('goal').getByText('Vaker buiten').click();
   await page.getByTestId('conditionDetail.goals').click();
   await page.getByRole('combobox', { name: 'Gerelateerd aan' }).selectOption({ index: 1 });
   await server.disturb({ path: '/carePlan/', skip: 1, hold: true });

@@ -5,7 +5,7 @@ import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { goBack, press } from './support/nurse.ts';
+import { goBack, press, waitForMessage } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, startAtCareFile } = setupApp();
@@ -113,7 +113,10 @@ const CONTACTS = [
     typeProperties: { status: 'cancelled', statusReasonCodeText: 'Bij haar dochter' },
     journalEntries: [entry('OBSERVATION', 'Gewicht: 60 kg')],
   }),
-  entry('CONDITION', 'Valrisico', { typeProperties: { conditionType: 'NURSE' } }),
+  entry('CONDITION', 'Valrisico', {
+    typeProperties: { conditionType: 'NURSE' },
+    actionDate: `${clock.day(-90)}T08:30:00`,
+  }),
 ];
 
 test('a journal that could not be loaded is not "none", and a page with nothing to show does not end it', async () => {
@@ -121,6 +124,14 @@ test('a journal that could not be loaded is not "none", and a page with nothing 
     undefined,
     { journalEntries: [entry('QUESTIONNAIRE_RESPONSE', 'Gordon')], nextStartDate: clock.day(-30) },
     { journalEntries: CONTACTS, nextStartDate: THE_END },
+    undefined,
+    {
+      journalEntries: [
+        entry('ENCOUNTER', 'Nieuw', { actionDate: `${clock.today()}T08:30:00` }),
+        ...CONTACTS.slice(0, 1),
+      ],
+      nextStartDate: clock.day(-60),
+    },
     { journalEntries: [], nextStartDate: THE_END },
     { journalEntries: CONTACTS, nextStartDate: clock.day(-1200) },
   ];
@@ -136,31 +147,34 @@ test('a journal that could not be loaded is not "none", and a page with nothing 
   await press(page, 'Vernieuwen');
   await end(page).waitFor();
 
-  const date = inBelgium(clock.day(-40));
-  const nothingDone = `${date} - 08:30|Uitgevoerde interventies|Er werden geen interventies uitgevoerd`;
-  await expect
-    .poll(() => readCards(page))
-    .toEqual([
-      `${date} - 08:30|Uitgevoerde interventies|Toilet|Wondzorg|Niet uitgevoerde interventies|Inspuiting` +
-        '|Dossier|Foto|Geur:  geen: niets',
-      `${nothingDone}|Dossier|Reden van annulatie: Bij haar dochter`,
-      `${nothingDone}|Dossier|Verpleegkundige diagnose: Valrisico`,
-    ]);
+  const at = (offset: number) => `${inBelgium(clock.day(offset))} - 08:30|Uitgevoerde interventies`;
+  const nothingDone = 'Er werden geen interventies uitgevoerd|Dossier';
+  const visit = `${at(-40)}|Toilet|Wondzorg|Niet uitgevoerde interventies|Inspuiting|Dossier|Foto|Geur:  geen: niets`;
+  const cancelled = `${at(-40)}|${nothingDone}|Reden van annulatie: Bij haar dochter`;
+  const diagnosis = `${at(-90)}|${nothingDone}|Verpleegkundige diagnose: Valrisico`;
+  await expect.poll(() => readCards(page)).toEqual([visit, cancelled, diagnosis]);
   const viewer = context.waitForEvent('page');
   await page.getByRole('link', { name: 'Foto' }).click();
   await (await viewer).close();
 
-  // At the end of the list, a restored connection loads nothing more.
+  // With the connection, the journal comes up to date. What couldn't be read again stays.
   await goOffline(page);
   await restoreConnection(page);
-  await page.getByText('Je bent offline').last().waitFor({ state: 'detached' });
+  await waitForMessage(page, 'Ophalen van journaal mislukt');
+  expect(await readCards(page)).toEqual([visit, cancelled, diagnosis]);
+  await goOffline(page);
+  await restoreConnection(page);
+  // A new row takes the element of a removed one, so their order in the document says nothing.
+  const renewed = new Set([`${at(0)}|${nothingDone}|Nieuw`, visit, diagnosis]);
+  await expect.poll(async () => new Set(await readCards(page))).toEqual(renewed);
   await goBack(page);
   await openJournal(page);
   await page.getByText('Geen gegevens beschikbaar').waitFor();
   await goBack(page);
   await openJournal(page);
   await page.getByText(`Einde van het journaal tot ${inBelgium(clock.day(-1200))}`).waitFor();
-  expect(asked).toEqual([clock.today(), clock.today(), clock.day(-30), clock.today(), clock.today()]);
+  const today = clock.today();
+  expect(asked).toEqual([today, today, clock.day(-30), today, today, today, today]);
   expect(errors).toEqual([]);
 });
 

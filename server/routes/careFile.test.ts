@@ -293,6 +293,8 @@ it('the journal has what was written about a visit, and tells its wounds apart',
     'Complexe wondzorg',
     'Lengte: 5 cm',
   ]);
+  await marijke.change(path, { interventions: [heel] });
+  expect(await readTitles()).toContain('Complexe wondzorg - Decubitus graad 2 - Linker hiel');
   // This nurse doesn't visit the patient herself, but attests a care assistant's visit.
   const { patients } = await read<{ patients: object[] }>('/api/handover/patients');
   expect(patients).toContainEqual(expect.objectContaining({ resourceId: CLAES.resourceId }));

@@ -221,7 +221,8 @@ type CareFileScreens = {
   /** A problem with its goals, or a single goal. */
   ConditionDetail: OfPatient & { carePlanId: string; problemId?: string; goalId?: string };
   ProblemForm: OfPatientAndVisit & { carePlan: CarePlan; nurseCondition?: NurseCondition };
-  GoalForm: OfPatient & { carePlan: CarePlan; nurseConditionId?: string; goal?: Goal };
+  /** `goalId`: the page below shows only this goal. */
+  GoalForm: OfPatient & { carePlan: CarePlan; nurseConditionId?: string; goalId?: string; goal?: Goal };
   ResultForm: OfPatient & { carePlanId: string; goals: Goal[]; result?: Result };
   /**
    * `index` is the position of a treatment in the plan's `activities`. Without it, the form creates a new one. With

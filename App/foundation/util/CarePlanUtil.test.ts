@@ -100,6 +100,23 @@ test.each<[string, Partial<InterventionRequest>[], number[]]>([
   expect(texts).toEqual(shown);
 });
 
+test.each([
+  ['noon', ['12 units', 'for anaemia']],
+  ['evening', ['6 units', 'for anaemia']],
+  ['tomorrow', ['9 units', 'for anaemia']],
+  ['replaced', ['for anaemia', '6 units']],
+])('beside an act, its own prescription comes first: %s', (requestId, shown) => {
+  const requests = [
+    request({ resourceId: 'other', code: otherAct, activities: [medication('for anaemia', 'Ferrosan')] }),
+    request({ resourceId: 'replaced', endDate: day(-5), activities: [medication('5 units', 'Insulare')] }),
+    request({ resourceId: 'noon', startDate: day(-9), activities: [medication('12 units', 'Insulare')] }),
+    request({ resourceId: 'evening', startDate: day(-2), activities: [medication('6 units', 'Insulare')] }),
+    request({ resourceId: 'tomorrow', startDate: day(1), activities: [medication('9 units', 'Insulare')] }),
+  ];
+  const texts = InterventionRequestUtil.getTreatments(requests, requestId).map(({ codeText }) => codeText);
+  expect(texts).toEqual(shown);
+});
+
 test('a meeting names its participants', () => {
   expect(MeetingUtil.getParticipantsString({})).toBe('/');
   expect(

@@ -4,9 +4,12 @@ import type { CarePlan } from '#/foundation/records/CarePlan';
 import { InterventionRequestUtil } from './InterventionRequestUtil';
 
 export const CarePlanUtil = {
-  /** Returns the treatments of the prescriptions, then the plan's own, which can be edited. */
-  getTreatments: (carePlan?: CarePlan): Activity[] => [
-    ...InterventionRequestUtil.getTreatments(carePlan?.interventionRequests),
+  /**
+   * Returns the treatments of the prescriptions, then the plan's own, which can be edited. `requestId` is the
+   * prescription of the care act beside which they stand.
+   */
+  getTreatments: (carePlan?: CarePlan, requestId?: string): Activity[] => [
+    ...InterventionRequestUtil.getTreatments(carePlan?.interventionRequests, requestId),
     ...(carePlan?.activities ?? []).map(activity => ({ ...activity, editable: true })),
   ],
 

@@ -32,11 +32,14 @@ export const InterventionRequestUtil = {
   /**
    * Returns the medication activities of the active requests that have begun, each medication once: as it was prescribed
    * last. Care goes on while its renewal is on the way, so a request that has ended counts until another one for the same
-   * act lasts longer.
+   * act lasts longer. Beside a care act, what its own request prescribes comes first, and replaces other doses.
    */
-  getTreatments(requests: InterventionRequest[] = []): Activity[] {
+  getTreatments(requests: InterventionRequest[] = [], ownRequestId?: string): Activity[] {
+    const isOwn = ({ resourceId }: InterventionRequest) => resourceId === ownRequestId;
     const begun = requests.filter(
-      ({ status, startDate }) => status === InterventionRequestStatus.ACTIVE && !DateUtil.isDateInFuture(startDate),
+      request =>
+        request.status === InterventionRequestStatus.ACTIVE &&
+        (isOwn(request) || !DateUtil.isDateInFuture(request.startDate)),
     );
     const hasEnded = ({ endDate }: InterventionRequest) => DateUtil.isDateInPast(endDate);
     const current = begun.filter(
@@ -53,7 +56,12 @@ export const InterventionRequestUtil = {
       (a, b) => Number(hasEnded(a)) - Number(hasEnded(b)) || DateUtil.compare(b.startDate, a.startDate),
     );
     const latest = ArrayUtil.filterUniqueByProperty(listMedications(lastFirst), 'medicationRequest.medicationName');
-    return listMedications(current).filter(activity => latest.includes(activity));
+    const own = listMedications(current.filter(isOwn));
+    const ownNames = own.map(({ medicationRequest }) => medicationRequest?.medicationName);
+    const others = listMedications(current).filter(
+      activity => latest.includes(activity) && !ownNames.includes(activity.medicationRequest?.medicationName),
+    );
+    return [...own, ...others];
   },
 
   /** Groups requests by intervention code, in order of first appearance. */

@@ -11,6 +11,7 @@ import { Pressable } from '#/ui/components/Pressable';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { ClearIcon } from './ClearIcon';
 import { FieldFrame } from './FieldFrame';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
@@ -20,15 +21,17 @@ interface Props extends Pick<CalendarParams, 'onDateSelected' | 'restrictPastDat
   label?: string;
   /** "yyyy-MM-dd". */
   date?: string;
+  onClear?: () => void;
   error?: string;
   testID?: string;
 }
 
 /** A date, chosen on the calendar screen. */
-export const DateFrame = ({ label, date, error, onDateSelected, restrictPastDates, testID = '' }: Props) => {
+export const DateFrame = ({ label, date, onClear, error, onDateSelected, restrictPastDates, testID = '' }: Props) => {
   const { inputField } = useStyles();
   const navigation = useNavigation();
   const text = DateFormatter.formatToStandardDate(date);
+  const canClear = onClear && text !== '';
   const openCalendar = () => {
     Keyboard.dismiss();
     navigation.navigate(Screens.CALENDAR, {
@@ -48,8 +51,9 @@ export const DateFrame = ({ label, date, error, onDateSelected, restrictPastDate
         <Text testID={testID} style={[inputField.text, styles.text]}>
           {text}
         </Text>
-        {mapToIcon(IconType.CALENDAR, ICON_SIZE.XS)}
+        {!canClear && mapToIcon(IconType.CALENDAR, ICON_SIZE.XS)}
       </Pressable>
+      {canClear && <ClearIcon onPress={onClear} />}
     </FieldFrame>
   );
 };

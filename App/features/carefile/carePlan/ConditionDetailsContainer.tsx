@@ -34,7 +34,13 @@ export const ConditionDetailsContainer = ({ navigation, route }: ScreenProps<'Co
     const shownId = problemId || goals[0]?.nurseConditionResourceId;
     const problem = carePlan.nurseConditions?.find(({ resourceId }) => shownId && resourceId === shownId);
     const openGoal = (goal?: Goal) =>
-      navigation.navigate(Screens.GOAL_FORM, { patientResourceId, carePlan, nurseConditionId: problemId, goal });
+      navigation.navigate(Screens.GOAL_FORM, {
+        patientResourceId,
+        carePlan,
+        nurseConditionId: problemId,
+        goalId,
+        goal,
+      });
     const whenEditable = (edit: () => void) => (isArchived(carePlan) ? showArchivedMessage() : edit());
 
     return (

@@ -61,6 +61,7 @@ export const GoalForm = ({ goal, carePlan, patientResourceId, objectives, onGoal
           label={t('endDate')}
           selectedDate={goal.endDate}
           onDateSelected={date => onGoalChanged({ endDate: DateFormatter.formatToInternationalDate(date) })}
+          onClear={() => onGoalChanged({ endDate: undefined })}
         />
       </FieldPair>
       <Dropdown

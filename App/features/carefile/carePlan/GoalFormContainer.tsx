@@ -16,7 +16,7 @@ const track = (action: AnalyticsActions) => MatomoTracker.trackEvent(AnalyticsCa
 
 /** Adds, changes or deletes a goal of a care plan or of one of its problems. */
 export const GoalFormContainer = ({ route }: ScreenProps<'GoalForm'>) => {
-  const { patientResourceId, carePlan, nurseConditionId, goal: stored } = route.params;
+  const { patientResourceId, carePlan, nurseConditionId, goalId, goal: stored } = route.params;
   const objectives = useAppSelector(selectObjectives);
   const {
     value: goal,
@@ -33,8 +33,8 @@ export const GoalFormContainer = ({ route }: ScreenProps<'GoalForm'>) => {
     texts: 'goalFormScreen',
     onSend: () => track(stored ? AnalyticsActions.UPDATE_GOAL : AnalyticsActions.CREATE_GOAL),
     onDelete: () => track(AnalyticsActions.DELETE_GOAL),
-    // For a goal without a problem, the details screen below shows only this goal and closes too.
-    screenCount: nurseConditionId ? 1 : 2,
+    // The page of a single goal closes too: it wouldn't show an added one.
+    screenCount: goalId ? 2 : 1,
   });
 
   return (

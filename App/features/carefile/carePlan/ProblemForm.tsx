@@ -53,6 +53,7 @@ export const ProblemForm = ({ nurseCondition, conditionCodes, onConditionChanged
           label={t('endDate')}
           selectedDate={nurseCondition.abatementDate}
           onDateSelected={date => onConditionChanged({ abatementDate: DateFormatter.formatToInternationalDate(date) })}
+          onClear={() => onConditionChanged({ abatementDate: undefined })}
         />
       </FieldPair>
       <FieldPair>

@@ -30,8 +30,8 @@ export const ProblemFormContainer = ({ route }: ScreenProps<'ProblemForm'>) => {
     create: () => createNurseConditionRequest(patientResourceId, carePlan.resourceId, visitResourceId),
     texts: 'problemFormScreen',
     onDelete: () => MatomoTracker.trackEvent(AnalyticsCategories.CARE_PLAN, AnalyticsActions.DELETE_NURSE_CONDITION),
-    // The form and the problem's details below it.
-    screenCount: 2,
+    // The form and the details of a stored problem below it.
+    screenCount: nurseCondition ? 2 : 1,
   });
   const { identification, onsetDate, verificationStatus, clinicalStatus } = problem;
   const canSave =

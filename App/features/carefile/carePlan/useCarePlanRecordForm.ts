@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 
 import type { createRecordAPI } from '#/data/carePlan/createRecordAPI';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { useLeave } from '#/ui/components/useLeave';
 import { logFailure } from '#/ui/forms/logFailure';
 import { useSaving } from '#/ui/forms/useSaving';
 import { useStoredRecord } from '#/ui/forms/useStoredRecord';
@@ -21,7 +22,7 @@ interface RecordForm<Value extends object> {
   /** Called just before the record is sent. */
   onSend?: () => void;
   onDelete: () => void;
-  /** How many screens close when the record is deleted: the form, and those below it that show the record. */
+  /** How many screens close when the record is added or deleted: the form, and those below it that can't show that. */
   screenCount: number;
 }
 
@@ -50,7 +51,13 @@ export const useCarePlanRecordForm = <Value extends CarePlanRecord>({
     readAgain: ({ resourceId }) => api.findById(patientResourceId, carePlanId, resourceId),
     isSameVersion: (one, other) => one.version === other.version,
   });
-  const { save, leave } = useSaving();
+  const leave = useLeave();
+  // After a change, only the form closes.
+  const { save } = useSaving(() => {
+    if (!stored) {
+      leave(screenCount);
+    }
+  });
   const askToDelete = useDeleting();
 
   const send = () => {

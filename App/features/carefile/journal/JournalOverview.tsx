@@ -69,7 +69,8 @@ export const JournalOverview = ({
   const ids = TestIds.journal;
 
   if (data.length === 0) {
-    if (!JournalUtil.canLoadMoreData(nextStartDate)) {
+    // An earlier answer without entries may be outdated.
+    if (!loadingNextPage && !isInterrupted && !JournalUtil.canLoadMoreData(nextStartDate)) {
       return (
         <ListEmptyComponent
           icon={IconType.CLOCK_REWIND}

@@ -20,14 +20,16 @@ const Journal = ({ route }: Props) => {
   const canPerformOnline = useCanPerformOnline();
   const isServerUnreachable = useIsServerUnreachable();
   const isFocused = useIsFocused();
-  const { fetchData, journalEntries, nextStartDate, loading, loadingNextPage, hasFailed } = useJournal();
+  const { fetchData, refresh, journalEntries, nextStartDate, loading, loadingNextPage, hasFailed } = useJournal();
   const data = useMemo(() => toJournalListItems(journalEntries), [journalEntries]);
 
   const request = useRef<AbortController>(undefined);
   const loadPage = () => {
     request.current = fetchData(patientId);
   };
-  const start = useEffectEvent(loadPage);
+  const start = useEffectEvent(() => {
+    request.current = refresh(patientId);
+  });
   useEffect(() => {
     if (!isFocused) {
       return undefined;

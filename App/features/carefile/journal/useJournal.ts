@@ -5,7 +5,7 @@ import { JournalAPI } from '#/data/journal/JournalAPI';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { ALLOWED_JOURNAL_ENTRY_TYPES } from '#/foundation/codes/JournalEntryType';
-import type { JournalEntry } from '#/foundation/records/JournalEntry';
+import type { JournalEntry, JournalPage } from '#/foundation/records/JournalEntry';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { JournalUtil } from '#/foundation/util/JournalUtil';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
@@ -16,6 +16,28 @@ interface ReadJournal {
   nextStartDate?: string;
 }
 
+const isShown = ({ type }: JournalEntry) => ALLOWED_JOURNAL_ENTRY_TYPES.includes(type);
+
+/**
+ * Puts the first page before the older entries that were loaded. What it lacks, although it reaches further back, has been
+ * deleted.
+ */
+const renew = ({ journalEntries, nextStartDate }: ReadJournal, page: JournalPage): ReadJournal => {
+  const ids = new Set(page.journalEntries.map(({ id }) => id));
+  const isCovered = ({ id, actionDate }: JournalEntry) => ids.has(id) || actionDate?.slice(0, 10) > page.nextStartDate;
+  return {
+    journalEntries: [...page.journalEntries.filter(isShown), ...journalEntries.filter(entry => !isCovered(entry))],
+    nextStartDate: nextStartDate && nextStartDate < page.nextStartDate ? nextStartDate : page.nextStartDate,
+  };
+};
+
+/** Adds the next page. It may begin with what the last one ended with. */
+const append = ({ journalEntries }: ReadJournal, page: JournalPage): ReadJournal => {
+  const ids = new Set(journalEntries.map(({ id }) => id));
+  const added = page.journalEntries.filter(entry => isShown(entry) && !ids.has(entry.id));
+  return { journalEntries: [...journalEntries, ...added], nextStartDate: page.nextStartDate };
+};
+
 /** Loads a patient's journal, newest first. Its state must be reset (by a `key`) for another patient or condition. */
 export const useJournal = () => {
   const canPerformOnline = useCanPerformOnline();
@@ -23,29 +45,31 @@ export const useJournal = () => {
   const [isReading, setIsReading] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
   const running = useRef<AbortController>(undefined);
-  const { journalEntries, nextStartDate = DateFormatter.formatToInternationalDate() } = journal;
+  /** Whether the first page must be read, perhaps again. */
+  const isOutdated = useRef(true);
+  const today = DateFormatter.formatToInternationalDate();
+  const { journalEntries, nextStartDate = today } = journal;
 
-  /** Loads pages until there is something new to show. */
+  /** Loads pages until there is something new to show, or after a refresh, anything. */
   const read = async (patientId: string, conditionResourceId: string | undefined, signal: AbortSignal) => {
-    let startDate = nextStartDate;
-    let entries = journalEntries;
+    const shownCount = isOutdated.current ? 0 : journalEntries.length;
+    let loaded = journal;
     do {
+      const isFirst = isOutdated.current;
+      const startDate = (!isFirst && loaded.nextStartDate) || today;
       // The pages can't load in parallel: each one says where the next starts.
       const page = await JournalAPI.findAll(patientId, startDate, conditionResourceId, signal);
       if (signal.aborted) {
         return;
       }
-      const knownIds = new Set(entries.map(({ id }) => id));
-      const isNew = ({ id, type }: JournalEntry) => ALLOWED_JOURNAL_ENTRY_TYPES.includes(type) && !knownIds.has(id);
-      const isOlderPage = page.nextStartDate < startDate;
-      startDate = page.nextStartDate;
-      entries = [...entries, ...page.journalEntries.filter(isNew)];
-      setJournal({ journalEntries: entries, nextStartDate: startDate });
+      isOutdated.current = false;
+      loaded = isFirst ? renew(loaded, page) : append(loaded, page);
+      setJournal(loaded);
       // Without this, the same page would be requested forever. It isn't the journal's end: older entries may exist.
-      if (!isOlderPage) {
+      if (page.nextStartDate >= startDate) {
         throw new Error('A journal page leads back to itself');
       }
-    } while (entries.length === journalEntries.length && JournalUtil.canLoadMoreData(startDate));
+    } while (loaded.journalEntries.length === shownCount && JournalUtil.canLoadMoreData(loaded.nextStartDate ?? today));
   };
 
   /** Aborts a running request and loads the next page. Returns the controller that aborts it. */
@@ -53,7 +77,7 @@ export const useJournal = () => {
     running.current?.abort();
     const request = new AbortController();
     running.current = request;
-    const canRead = canPerformOnline && JournalUtil.canLoadMoreData(nextStartDate);
+    const canRead = canPerformOnline && (isOutdated.current || JournalUtil.canLoadMoreData(nextStartDate));
     setIsReading(canRead);
     if (canRead) {
       setHasFailed(false);
@@ -72,6 +96,11 @@ export const useJournal = () => {
 
   return {
     fetchData,
+    /** Reads the first page again, and leaves the older ones. */
+    refresh: (patientId: string): AbortController => {
+      isOutdated.current = true;
+      return fetchData(patientId);
+    },
     journalEntries,
     /** Where the next page starts: today at first. */
     nextStartDate,

@@ -107,12 +107,14 @@ const ChosenValueField = ({
   inputStyle,
 }: Props) => {
   const navigation = useNavigation();
+  const isSaved = useAppSelector(state => Boolean(selectSavedObservation(state, observation)));
   const list = [...possibleValues].sort(byCode);
   const display = ObservationFormatter.formatValue(observation);
   const mapSearchResults = ({ description }: ObservationPossibleValue) => description;
 
-  const choose = (option: ObservationPossibleValue) => {
-    const valueCode = { ...observation.value?.valueCode, code: option.code, display: option.description };
+  const choose = (option?: ObservationPossibleValue) => {
+    // Without a choice it stays, though empty: a remark beside it would otherwise count as the value.
+    const valueCode = { ...observation.value?.valueCode, code: option?.code, display: option?.description };
     onChangeObservation({ ...observation, value: { ...observation.value, valueCode } });
   };
   const openBristolList = () => {
@@ -136,11 +138,12 @@ const ChosenValueField = ({
       list={list}
       mapSearchResults={mapSearchResults}
       value={display ? [display] : []}
-      disableClearable
+      // Saving the form wouldn't delete a saved value.
+      disableClearable={isSaved}
       marginTop={false}
       onPressField={code === BRISTOL_CODE ? openBristolList : undefined}
       onPressOptionItem={option => {
-        if (typeof option === 'object') {
+        if (typeof option !== 'string') {
           choose(option);
         }
       }}

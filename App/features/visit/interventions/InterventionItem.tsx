@@ -155,6 +155,7 @@ export const InterventionItem = ({
               testID={testID}
               patientResourceId={patientResourceId}
               carePlanResourceId={carePlanResourceId}
+              requestId={interventionRequest?.resourceId}
               isActive={isActiveTreatment}
               onActivate={onActivateTreatment}
             />

@@ -15,6 +15,8 @@ const { ICON_SIZE, SPACING } = LayoutConstants;
 interface Props {
   patientResourceId: string;
   carePlanResourceId: string;
+  /** The act's own prescription. */
+  requestId?: string;
   isActive: boolean;
   onActivate: () => void;
   /** The row's test id. */
@@ -25,12 +27,13 @@ interface Props {
 export const InterventionTreatments = ({
   patientResourceId,
   carePlanResourceId,
+  requestId,
   isActive,
   onActivate,
   testID,
 }: Props) => {
   const colors = useColors();
-  const treatments = CarePlanUtil.getTreatments(useCarePlan(patientResourceId, carePlanResourceId).data);
+  const treatments = CarePlanUtil.getTreatments(useCarePlan(patientResourceId, carePlanResourceId).data, requestId);
   if (treatments.length === 0) {
     return null;
   }

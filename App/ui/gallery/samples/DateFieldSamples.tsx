@@ -14,6 +14,7 @@ export const DateFieldSamples = () => {
         required
         selectedDate={date}
         onDateSelected={chosen => setDate(DateFormatter.formatToInternationalDate(chosen))}
+        onClear={() => setDate(undefined)}
       />
       <BaseFormContainer defaultValues={{ date: '2024-05-03' }} onSubmit={() => Promise.resolve()}>
         <DateFormField name="date" label="Datum in een formulier" testID="gallery.date" />

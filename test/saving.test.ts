@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { cardReader } from './support/cardReader.ts';
 import { findCard } from './support/findCard.ts';
@@ -6,6 +6,7 @@ import {
   addData,
   enterValue,
   identifyWithoutCard,
+  isInView,
   openCareFile,
   openVisit,
   press,
@@ -115,6 +116,73 @@ test.each(saves)('while %s is being saved, the app takes no press, no key and no
   await notice.waitFor({ state: 'detached' });
   const sent = (await server.readLedger()).filter(row => new RegExp(path).test(row.path));
   expect(sent).toHaveLength(1);
+  expect(errors).toEqual([]);
+});
+
+const openNotes = async (page: Page) => {
+  await openVisit(page, PATIENT);
+  await page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true }).click();
+  await identifyWithoutCard(page);
+  await addData(page, 'notes');
+  await page.getByRole('textbox', { name: 'Observatie' }).fill('Rustig');
+  return page.getByTestId('form.save');
+};
+
+/** What she presses, and what the screen must still show when she has pressed the same spot again. */
+const repeated: [string, (page: Page) => Promise<Locator>, (page: Page) => Locator][] = [
+  ['executes no visit below a saved note', openNotes, page => page.getByRole('button', { name: 'Bezoek uitvoeren' })],
+  [
+    'begins no second Norton',
+    async page => {
+      await openCareFile(page, 'Goossens');
+      await press(page, 'Evaluaties');
+      await page.getByText('Norton').first().click();
+      await press(page, 'Toevoegen');
+      await page.getByRole('radiogroup').waitFor();
+      return titleAction(page);
+    },
+    page => page.getByRole('button', { name: 'Toevoegen' }),
+  ],
+  [
+    'removes no second act',
+    async page => {
+      await page.getByText('Françotte').first().click();
+      await press(page, 'Acties');
+      await page.getByTestId('moreActions.edit').click();
+      return page.getByRole('button', { name: /^Interventie verwijderen/ }).first();
+    },
+    page => page.getByRole('button', { name: /^Interventie verwijderen/ }),
+  ],
+  [
+    "doesn't merge two visits",
+    async page => {
+      await openVisit(page, 'Goossens');
+      await page.getByLabel(/^Uitgevoerd: /).click();
+      await press(page, 'Acties');
+      await page.getByTestId('moreActions.saveWithoutIdentityValidation').click();
+      return page.getByRole('button', { name: 'Bevestigen' });
+    },
+    page => page.getByText(/samenvoegen met het bezoek op 07:12/),
+  ],
+];
+
+test.each(repeated)('who presses the same spot again while she waits %s', async (_, prepare, find) => {
+  const { page, errors } = await openPhone();
+  await page.clock.install();
+  await page.reload();
+  await startDay(page);
+  await server.untilDayIsLoaded();
+  const { x, y, width, height } = (await (await prepare(page)).boundingBox())!;
+  const touch = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+  // For the page, half a second passes between the touches, however busy the machine is.
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  await touch();
+  await page.waitForTimeout(1000);
+  await page.clock.runFor(500);
+  await touch();
+  await page.waitForTimeout(500);
+  await page.clock.resume();
+  await expect.poll(() => isInView(find(page))).toBe(true);
   expect(errors).toEqual([]);
 });
 

@@ -1,4 +1,5 @@
 import type { Dialog, DialogButton } from './dialogs.types';
+import { reportUserActivity } from './userActivity';
 
 interface OpenDialog extends Dialog {
   id: number;
@@ -24,6 +25,8 @@ export const answerDialog = (id: number, button: DialogButton): void => {
   if (!dialogs.some(dialog => dialog.id === id)) {
     return;
   }
+  // On Android, a dialog is a window of its own: `TouchWatch` doesn't see this press.
+  reportUserActivity();
   update(dialogs.filter(dialog => dialog.id !== id));
   button.onPress?.();
 };

@@ -3,7 +3,9 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { connectionReducer } from '#/core/connection/connectionSlice';
 import { setAppState } from '#/device/appState.node';
 import { setReachable } from '#/device/connectivity.node';
+import { closeDialogs, openDialog } from '#/device/dialogs.node';
 import type { AppDispatch } from '#/core/store/RootState';
+import { whileSaving } from '#/foundation/feedback/saving';
 import { trackConnectivity } from './useConnectivity';
 
 const createStore = () => configureStore({ reducer: { connection: connectionReducer } });
@@ -38,6 +40,25 @@ it.each([
   expect(isConnected()).toBe(false);
   setAppState('active');
   expect(isConnected()).toBe(isReachable);
+});
+
+it('stays online in her pocket until what she has pressed is saved or asks her something', async () => {
+  setReachable(true);
+  const answer = Promise.withResolvers<void>();
+  const saving = whileSaving(() => answer.promise);
+  setAppState('background');
+  expect(isConnected()).toBe(true);
+  setAppState('active');
+  openDialog({ title: 'Merge?', buttons: [] });
+  setAppState('background');
+  expect(isConnected()).toBe(false);
+  setAppState('active');
+  closeDialogs();
+  setAppState('background');
+  expect(isConnected()).toBe(true);
+  answer.resolve();
+  await saving;
+  expect(isConnected()).toBe(false);
 });
 
 it('says nothing more once it has ended', () => {

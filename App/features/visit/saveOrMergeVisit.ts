@@ -12,6 +12,8 @@ import { VisitAPI } from '#/data/workList/VisitAPI';
 import { forgetVisitSummaries } from '#/data/workList/visitService';
 import { mergeVisit, saveVisit } from '#/data/workList/workListAsyncThunks';
 import { selectDayParts, selectTours, selectVisitsOfDay } from '#/data/workList/workListSelectors';
+import { isAppInForeground } from '#/device/appState';
+import { untilIdle } from '#/device/userActivity';
 import type { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { isCancelled } from '#/foundation/records/ErrorResponse';
@@ -20,6 +22,9 @@ import { DateUtil } from '#/foundation/util/DateUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 import { i18n } from '#/localisation/i18n';
+
+/** People press again while they wait. That press must not answer the question. */
+const PAUSE_BEFORE_QUESTION_MS = 1000;
 
 export interface VisitSave {
   /** The visit as it will be saved: this determines which visits it can be merged with. */
@@ -85,8 +90,12 @@ export const saveOrMergeVisit =
       const complete = addUnsentFiles(other, getState());
       return dispatch(saveVisit({ ...complete, interventions: replaceActs(other, sent, visit) })).unwrap();
     }
-    // By now, the phone may be in her pocket, where the app counts as offline and Android may end it before she answers.
-    if (!other || !selectCanPerformOnline(getState()) || !(await ask(describeMerge(other, getState())))) {
+    if (other) {
+      await untilIdle(PAUSE_BEFORE_QUESTION_MS);
+    }
+    // By now, the phone may be in her pocket, where Android may end the app before she answers.
+    const canAsk = isAppInForeground() && selectCanPerformOnline(getState());
+    if (!other || !canAsk || !(await ask(describeMerge(other, getState())))) {
       return save();
     }
     if (visit.interventions.length === 0) {

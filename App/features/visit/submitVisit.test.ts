@@ -1,4 +1,5 @@
-import { expect, it, vi } from 'vitest';
+import { setTimeout as pause } from 'node:timers/promises';
+import { expect, it, onTestFinished, vi } from 'vitest';
 
 import { Clock } from '#/server/Clock';
 import { namedPatients } from '#/server/seed/patients';
@@ -15,7 +16,9 @@ import { VisitAPI } from '#/data/workList/VisitAPI';
 import { keepDraft, setActiveVisitResourceId, windowClosed } from '#/data/workList/visitSlice';
 import { createVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisit } from '#/data/workList/workListSelectors';
+import { setAppState } from '#/device/appState.node';
 import { getOpenDialog, pressDialogButton } from '#/device/dialogs.node';
+import { reportUserActivity } from '#/device/userActivity';
 import { randomUUID } from '#/device/uuid';
 import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
@@ -127,6 +130,23 @@ it.each(['offline', 'when the server gives no answer about merging'])(
     expect(await writes()).toEqual([`/visit/${EVENING}/execute`]);
   },
 );
+
+it('executes without a question when the phone goes into her pocket before that comes', async () => {
+  onTestFinished(() => {
+    vi.useRealTimers();
+    setAppState('active');
+  });
+  // In a pocket, timers stand still.
+  vi.useFakeTimers({ toFake: ['setTimeout', 'setInterval'] });
+  reportUserActivity();
+  await server.disturb({ path: '/visit/validate', delay: 1 });
+  const execution = executeEvening();
+  await server.untilHit();
+  await pause(200);
+  setAppState('background');
+  expect(await execution).toMatchObject({ resourceId: EVENING, status: 'EXECUTED' });
+  expect(await writes()).toEqual([`/visit/${EVENING}/execute`]);
+});
 
 it.each(['online', 'offline'])('signs what she does in a visit that a colleague has executed, %s', async where => {
   const { date, interventions } = await VisitAPI.findById(EVENING);

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
+import { whileSaving } from '#/foundation/feedback/saving';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
@@ -31,7 +32,12 @@ export const FileLine = ({ name, onPress, onOpen, style, testId }: Props) => {
       <ButtonOrView onPress={onOpen} style={styles.name}>
         <Text style={[useStyles().text.value, { color: colors.primary }]}>{name}</Text>
       </ButtonOrView>
-      <PressableIcon testID={`${testId}_delete`} icon={IconType.DELETE} size={ICON_SIZE.SMALL} onPress={onPress} />
+      <PressableIcon
+        testID={`${testId}_delete`}
+        icon={IconType.DELETE}
+        size={ICON_SIZE.SMALL}
+        onPress={() => void whileSaving(async () => onPress())}
+      />
     </View>
   );
 };

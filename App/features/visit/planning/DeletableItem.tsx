@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { whileSaving } from '#/foundation/feedback/saving';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
@@ -38,7 +39,7 @@ export const DeletableItem = ({ label, descriptions, index, onDelete, warnings =
           icon={IconType.CLOSE}
           size={ICON_SIZE.XS}
           color={colors.secondaryText}
-          onPress={() => onDelete(index)}
+          onPress={() => void whileSaving(async () => onDelete(index))}
           style={TOUCH_AREA}
         />
       </View>

@@ -161,6 +161,7 @@ test('a journal that could not be loaded is not "none", and a page with nothing 
   await goOffline(page);
   await restoreConnection(page);
   await waitForMessage(page, 'Ophalen van journaal mislukt');
+  await page.getByText('Misschien niet meer juist').waitFor();
   expect(await readCards(page)).toEqual([visit, cancelled, diagnosis]);
   await goOffline(page);
   await restoreConnection(page);

@@ -100,20 +100,28 @@ test.each<[string, Partial<InterventionRequest>[], number[]]>([
   expect(texts).toEqual(shown);
 });
 
-test.each([
-  ['noon', ['12 units', 'for anaemia']],
-  ['evening', ['6 units', 'for anaemia']],
-  ['tomorrow', ['9 units', 'for anaemia']],
-  ['replaced', ['for anaemia', '6 units']],
-])('beside an act, its own prescription comes first: %s', (requestId, shown) => {
+test.each<[Partial<InterventionRequest>, string[]]>([
+  [{ resourceId: 'noon' }, ['12 units', 'for anaemia']],
+  [{ resourceId: 'noon', version: 2, activities: [medication('8 units', 'Insulare')] }, ['8 units', 'for anaemia']],
+  [{ resourceId: 'evening' }, ['6 units', 'for anaemia']],
+  [{ resourceId: 'tomorrow' }, ['9 units', 'for anaemia']],
+  [{ resourceId: 'not yet renewed' }, ['4 units', 'for anaemia']],
+  [{ resourceId: 'replaced' }, ['12 units', '6 units', 'for anaemia']],
+  [{ resourceId: 'stopped' }, ['12 units', '6 units', 'for anaemia']],
+])('beside an act, its own dose comes first, or what has followed it: %o', (own, shown) => {
+  const { COMPLETE } = InterventionRequestStatus;
+  const dose = (resourceId: string, codeText: string, changes: Partial<InterventionRequest>) =>
+    request({ resourceId, activities: [medication(codeText, 'Insulare')], ...changes });
   const requests = [
     request({ resourceId: 'other', code: otherAct, activities: [medication('for anaemia', 'Ferrosan')] }),
-    request({ resourceId: 'replaced', endDate: day(-5), activities: [medication('5 units', 'Insulare')] }),
-    request({ resourceId: 'noon', startDate: day(-9), activities: [medication('12 units', 'Insulare')] }),
-    request({ resourceId: 'evening', startDate: day(-2), activities: [medication('6 units', 'Insulare')] }),
-    request({ resourceId: 'tomorrow', startDate: day(1), activities: [medication('9 units', 'Insulare')] }),
+    dose('stopped', '3 units', { startDate: day(-30), status: COMPLETE }),
+    dose('replaced', '5 units', { startDate: day(-30), endDate: day(-9) }),
+    dose('not yet renewed', '4 units', { startDate: day(-2), endDate: day(-1) }),
+    dose('noon', '12 units', { startDate: day(-9) }),
+    dose('evening', '6 units', { startDate: day(-2) }),
+    dose('tomorrow', '9 units', { startDate: day(1) }),
   ];
-  const texts = InterventionRequestUtil.getTreatments(requests, requestId).map(({ codeText }) => codeText);
+  const texts = InterventionRequestUtil.getTreatmentsOfAct(requests, request(own)).map(({ codeText }) => codeText);
   expect(texts).toEqual(shown);
 });
 

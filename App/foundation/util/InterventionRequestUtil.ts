@@ -7,6 +7,12 @@ import { ArrayUtil } from './ArrayUtil';
 import { DateUtil } from './DateUtil';
 import { MapUtil } from './MapUtil';
 
+const hasBegun = ({ status, startDate }: InterventionRequest): boolean =>
+  status === InterventionRequestStatus.ACTIVE && !DateUtil.isDateInFuture(startDate);
+
+const listMedications = (requests: InterventionRequest[]): Activity[] =>
+  requests.flatMap(({ activities = [] }) => activities).filter(({ medicationRequest }) => medicationRequest);
+
 const UNIT_KEYS = { [PeriodUnit.DAY]: 'day', [PeriodUnit.WEEK]: 'week', [PeriodUnit.MONTH]: 'month' } as const;
 
 export const InterventionRequestUtil = {
@@ -32,15 +38,10 @@ export const InterventionRequestUtil = {
   /**
    * Returns the medication activities of the active requests that have begun, each medication once: as it was prescribed
    * last. Care goes on while its renewal is on the way, so a request that has ended counts until another one for the same
-   * act lasts longer. Beside a care act, what its own request prescribes comes first, and replaces other doses.
+   * act lasts longer.
    */
-  getTreatments(requests: InterventionRequest[] = [], ownRequestId?: string): Activity[] {
-    const isOwn = ({ resourceId }: InterventionRequest) => resourceId === ownRequestId;
-    const begun = requests.filter(
-      request =>
-        request.status === InterventionRequestStatus.ACTIVE &&
-        (isOwn(request) || !DateUtil.isDateInFuture(request.startDate)),
-    );
+  getTreatments(requests: InterventionRequest[] = []): Activity[] {
+    const begun = requests.filter(hasBegun);
     const hasEnded = ({ endDate }: InterventionRequest) => DateUtil.isDateInPast(endDate);
     const current = begun.filter(
       request =>
@@ -50,18 +51,34 @@ export const InterventionRequestUtil = {
             code?.code === request.code?.code && (!endDate || DateUtil.isDateAfter(request.endDate, endDate)),
         ),
     );
-    const listMedications = (list: InterventionRequest[]) =>
-      list.flatMap(({ activities = [] }) => activities).filter(({ medicationRequest }) => medicationRequest);
     const lastFirst = [...current].sort(
       (a, b) => Number(hasEnded(a)) - Number(hasEnded(b)) || DateUtil.compare(b.startDate, a.startDate),
     );
     const latest = ArrayUtil.filterUniqueByProperty(listMedications(lastFirst), 'medicationRequest.medicationName');
-    const own = listMedications(current.filter(isOwn));
-    const ownNames = own.map(({ medicationRequest }) => medicationRequest?.medicationName);
-    const others = listMedications(current).filter(
-      activity => latest.includes(activity) && !ownNames.includes(activity.medicationRequest?.medicationName),
+    return listMedications(current).filter(activity => latest.includes(activity));
+  },
+
+  /**
+   * Returns the same for beside a care act: first the doses of its own request, or once that has ended, of those that began
+   * later, instead of other doses of the same medicine. The visit has a newer copy of its request if it was read after
+   * the care plan.
+   */
+  getTreatmentsOfAct(requests: InterventionRequest[] = [], request: InterventionRequest): Activity[] {
+    const planned = requests.find(({ resourceId }) => resourceId === request.resourceId);
+    const own = planned && planned.version >= request.version ? planned : { ...planned, ...request };
+    const following = requests.filter(
+      other =>
+        (own.status !== InterventionRequestStatus.ACTIVE || DateUtil.isDateInPast(own.endDate)) &&
+        other.code?.code === own.code?.code &&
+        DateUtil.isDateAfter(own.startDate, other.startDate) &&
+        hasBegun(other) &&
+        !DateUtil.isDateInPast(other.endDate),
     );
-    return [...own, ...others];
+    const doses = listMedications(following.length > 0 ? following : [own]);
+    const nameOf = ({ medicationRequest }: Activity) => medicationRequest?.medicationName;
+    const names = doses.map(nameOf);
+    const others = InterventionRequestUtil.getTreatments(requests).filter(other => !names.includes(nameOf(other)));
+    return [...doses, ...others];
   },
 
   /** Groups requests by intervention code, in order of first appearance. */

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 
 import type { ScreenProps } from '#/core/navigation/routes';
 import { PatientPage } from '#/ui/components/PatientPage';
+import { ReloadedData } from '#/ui/components/ReloadedData';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 import { useConnection } from '#/ui/components/useConnection';
 import { useIsServerUnreachable } from '#/ui/components/useIsServerUnreachable';
@@ -20,7 +21,8 @@ const Journal = ({ route }: Props) => {
   const canPerformOnline = useCanPerformOnline();
   const isServerUnreachable = useIsServerUnreachable();
   const isFocused = useIsFocused();
-  const { fetchData, refresh, journalEntries, nextStartDate, loading, loadingNextPage, hasFailed } = useJournal();
+  const { fetchData, refresh, journalEntries, isOutdated, nextStartDate, loading, loadingNextPage, hasFailed } =
+    useJournal();
   const data = useMemo(() => toJournalListItems(journalEntries), [journalEntries]);
 
   const request = useRef<AbortController>(undefined);
@@ -38,18 +40,29 @@ const Journal = ({ route }: Props) => {
     return () => request.current?.abort();
   }, [isFocused, canPerformOnline]);
 
+  const retry = () => doWhenOnline(loadPage);
+
   return (
     <PatientPage patientResourceId={patientId} title={t('journalOverviewScreen.title')}>
-      <JournalOverview
-        patientId={patientId}
-        loading={loading}
-        loadingNextPage={loadingNextPage}
-        isInterrupted={hasFailed || isServerUnreachable}
-        nextStartDate={nextStartDate}
-        data={data}
-        onLoadMore={() => !loadingNextPage && loadPage()}
-        onRetry={() => doWhenOnline(loadPage)}
-      />
+      <ReloadedData
+        source={{
+          data: data.length > 0 ? data : undefined,
+          isLoading: isOutdated && loadingNextPage,
+          isOutdated: isOutdated && hasFailed && data.length > 0,
+          reload: retry,
+        }}
+      >
+        <JournalOverview
+          patientId={patientId}
+          loading={loading}
+          loadingNextPage={loadingNextPage}
+          isInterrupted={hasFailed || isServerUnreachable}
+          nextStartDate={nextStartDate}
+          data={data}
+          onLoadMore={() => !loadingNextPage && loadPage()}
+          onRetry={retry}
+        />
+      </ReloadedData>
     </PatientPage>
   );
 };

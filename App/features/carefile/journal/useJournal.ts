@@ -44,26 +44,27 @@ export const useJournal = () => {
   const [journal, setJournal] = useState<ReadJournal>({ journalEntries: [] });
   const [isReading, setIsReading] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
-  const running = useRef<AbortController>(undefined);
   /** Whether the first page must be read, perhaps again. */
-  const isOutdated = useRef(true);
+  const [isOutdated, setIsOutdated] = useState(true);
+  const running = useRef<AbortController>(undefined);
   const today = DateFormatter.formatToInternationalDate();
   const { journalEntries, nextStartDate = today } = journal;
 
   /** Loads pages until there is something new to show, or after a refresh, anything. */
-  const read = async (patientId: string, conditionResourceId: string | undefined, signal: AbortSignal) => {
-    const shownCount = isOutdated.current ? 0 : journalEntries.length;
+  const read = async (patientId: string, isRefresh: boolean, signal: AbortSignal, conditionResourceId?: string) => {
+    const shownCount = isRefresh ? 0 : journalEntries.length;
     let loaded = journal;
+    let isFirst = isRefresh;
     do {
-      const isFirst = isOutdated.current;
       const startDate = (!isFirst && loaded.nextStartDate) || today;
       // The pages can't load in parallel: each one says where the next starts.
       const page = await JournalAPI.findAll(patientId, startDate, conditionResourceId, signal);
       if (signal.aborted) {
         return;
       }
-      isOutdated.current = false;
       loaded = isFirst ? renew(loaded, page) : append(loaded, page);
+      isFirst = false;
+      setIsOutdated(false);
       setJournal(loaded);
       // Without this, the same page would be requested forever. It isn't the journal's end: older entries may exist.
       if (page.nextStartDate >= startDate) {
@@ -73,15 +74,15 @@ export const useJournal = () => {
   };
 
   /** Aborts a running request and loads the next page. Returns the controller that aborts it. */
-  const fetchData = (patientId: string, conditionResourceId?: string): AbortController => {
+  const fetchData = (patientId: string, conditionResourceId?: string, isRefresh = isOutdated): AbortController => {
     running.current?.abort();
     const request = new AbortController();
     running.current = request;
-    const canRead = canPerformOnline && (isOutdated.current || JournalUtil.canLoadMoreData(nextStartDate));
+    const canRead = canPerformOnline && (isRefresh || JournalUtil.canLoadMoreData(nextStartDate));
     setIsReading(canRead);
     if (canRead) {
       setHasFailed(false);
-      read(patientId, conditionResourceId, request.signal)
+      read(patientId, isRefresh, request.signal, conditionResourceId)
         .catch((failure: unknown) => {
           if (!request.signal.aborted) {
             console.error('[useJournal] Error fetching journal', describeFailure(failure));
@@ -98,10 +99,12 @@ export const useJournal = () => {
     fetchData,
     /** Reads the first page again, and leaves the older ones. */
     refresh: (patientId: string): AbortController => {
-      isOutdated.current = true;
-      return fetchData(patientId);
+      setIsOutdated(true);
+      return fetchData(patientId, undefined, true);
     },
     journalEntries,
+    /** Whether they may lack what was given since. */
+    isOutdated,
     /** Where the next page starts: today at first. */
     nextStartDate,
     /** Whether the first page is loading. */

@@ -155,7 +155,7 @@ export const InterventionItem = ({
               testID={testID}
               patientResourceId={patientResourceId}
               carePlanResourceId={carePlanResourceId}
-              requestId={interventionRequest?.resourceId}
+              interventionRequest={interventionRequest}
               isActive={isActiveTreatment}
               onActivate={onActivateTreatment}
             />

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
@@ -16,7 +17,7 @@ interface Props {
   patientResourceId: string;
   carePlanResourceId: string;
   /** The act's own prescription. */
-  requestId?: string;
+  interventionRequest?: InterventionRequest;
   isActive: boolean;
   onActivate: () => void;
   /** The row's test id. */
@@ -27,13 +28,16 @@ interface Props {
 export const InterventionTreatments = ({
   patientResourceId,
   carePlanResourceId,
-  requestId,
+  interventionRequest,
   isActive,
   onActivate,
   testID,
 }: Props) => {
   const colors = useColors();
-  const treatments = CarePlanUtil.getTreatments(useCarePlan(patientResourceId, carePlanResourceId).data, requestId);
+  const treatments = CarePlanUtil.getTreatments(
+    useCarePlan(patientResourceId, carePlanResourceId).data,
+    interventionRequest,
+  );
   if (treatments.length === 0) {
     return null;
   }

@@ -185,11 +185,12 @@ export const VisitAPI = {
 
   /** Returns the visit with which this one can be merged, if any. */
   async validateMerge(visit: Visit): Promise<{ visitEligibleForMerge?: Visit }> {
-    const answer = await getApi().post<{ visitEligibleForMerge?: Visit }>(
+    const { data } = await getApi().post<{ visitEligibleForMerge?: ApiVisit }>(
       '/visit/validate',
       VisitMapper.mapToAPI(visit),
     );
-    return answer.data;
+    const found = data.visitEligibleForMerge;
+    return { visitEligibleForMerge: found && VisitMapper.mapApiResponseToView(found) };
   },
 
   async validateInterventions(

@@ -83,7 +83,8 @@ export const saveOrMergeVisit =
     const { originalVisit, action, save, isDirect = false } = request;
     const other = await findVisitToMergeWith(request.visit, getState());
     const sent = other && VisitAPI.findNewVisitSent(other, request.visit);
-    const visit = other && !request.visit.resourceId ? withoutPlannedCare(request.visit, other, sent) : request.visit;
+    const isNew = !request.visit.resourceId;
+    const visit = other && isNew ? withoutPlannedCare(request.visit, other, sent) : request.visit;
     if (sent) {
       // A merge was requested before, but its answer was lost. The acts are now saved as a change of the other visit,
       // which can be queued offline and adds no act twice if the merge did succeed.
@@ -98,11 +99,11 @@ export const saveOrMergeVisit =
     if (!other || !canAsk || !(await ask(describeMerge(other, getState())))) {
       return save();
     }
-    if (visit.interventions.length === 0) {
-      // All is planned there, unless somebody has changed that visit while she was being asked.
+    if (isNew && visit.interventions.length === 0) {
+      // All is planned there. If somebody has changed that visit while she was being asked, it is compared anew.
       const newest = await ifFound(VisitAPI.findById(other.resourceId));
       dispatch(forgetVisitSummaries());
-      return newest?.version === other.version ? newest : save();
+      return newest?.version === other.version ? newest : dispatch(saveOrMergeVisit(request));
     }
 
     MatomoTracker.trackEvent(AnalyticsCategories.VISIT_DETAIL, AnalyticsActions.MERGE_VISIT);

@@ -252,9 +252,10 @@ it.each([
   const save = (planned: Visit) => phone.dispatch(createVisit(planned)).unwrap();
   const plan = (acts = visit.interventions) =>
     phone.dispatch(planVisit({ visit: { ...visit, interventions: acts }, save }));
-  const merge = async (acts?: Visit['interventions']) => {
+  const merge = async (acts?: Visit['interventions'], meanwhile?: () => Promise<unknown>) => {
     const planning = plan(acts);
     await phone.until(() => getOpenDialog() !== undefined);
+    await meanwhile?.();
     pressDialogButton('Ja');
     return planning;
   };
@@ -272,6 +273,23 @@ it.each([
   expect(await writes()).not.toContain('/visit');
   expect(phone.state.sync.failedQueueEntries).toEqual([]);
   expect(await merge([insulin])).toEqual(planned);
+
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  const planning = merge([insulin], () => colleague.change(`/api/visit/${EVENING}`, { time: '18:45' }));
+  await phone.until(() => Boolean(getOpenDialog()?.message?.includes('18:45')));
+  pressDialogButton('Ja');
+  expect(await planning).toMatchObject({ resourceId: EVENING, time: '18:45' });
+  // Some servers leave out empty lists.
+  const visitEligibleForMerge = { ...planned, interventions: undefined };
+  await server.disturb({ path: '/visit/validate', status: 200, body: { visitEligibleForMerge } });
+  expect(await merge([insulin])).toMatchObject({ resourceId: EVENING });
+});
+
+it("doesn't take a visit without acts for one that is planned already", async () => {
+  const visitEligibleForMerge = await VisitAPI.findById(MORNING);
+  await server.disturb({ path: '/visit/validate', status: 200, body: { visitEligibleForMerge } });
+  // This server requires an act.
+  await expect(mergeEvening(form => ({ ...form, interventions: [] }))).rejects.toMatchObject({ status: 400 });
 });
 
 it.each([

@@ -21,6 +21,7 @@ test('the handover of the day is read patient by patient, also after it failed a
   await server.disturb({ path: '/handover\\?', delay: 30_000 });
   await page.getByTestId('workList.fabHandover').click();
   await page.getByTestId('handoverSummary.spinner').waitFor();
+  await server.untilHit(2);
   await goOffline(page);
   await page.getByText('Gelieve eerst online te gaan om te hervatten').waitFor();
   await restoreConnection(page);

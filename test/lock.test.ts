@@ -212,6 +212,10 @@ test("the first unlock of a day leads to today's worklist, and yesterday's visit
   await page.getByText('Interventies & taken - 11:30').waitFor();
   await page.getByRole('status').getByText('Een collega heeft dit bezoek intussen gewijzigd.').waitFor();
   expect(await act.isChecked()).toBe(true);
+  // Android may have ended the app: her evening's list is still the one to go on with.
+  await restart(page);
+  await unlock(page);
+  await page.getByText('11:30', { exact: true }).waitFor();
 
   await lockAt(5);
   await unlock(page);

@@ -237,22 +237,40 @@ test('on a later day too, the tabs keep their numbers when counting fails or tak
   await restoreConnection(page);
   await showNextDay(page);
 
-  // Tomorrow, no visit is left.
-  for (const step of ['previous', 'next']) {
+  const showDay = async (step: 'previous' | 'next') => {
     await server.endFaults();
     const counted = page.waitForResponse(/statusCount/);
     await page.getByTestId(`workList.datePicker_${step}_day`).click();
     await counted;
+  };
+  const passOnAll = async () => {
     await hold(page, page.getByText('Goossens Maria').filter({ visible: true }).first());
     await press(page, 'Selecteer alle');
     await press(page, 'Doorgeven');
     await server.disturb({ path: String.raw`/visit(/summary|\?)`, hold: true, times: 100 });
     await page.getByText('Nollet Pieter', { exact: true }).click();
+  };
+  const none = page.getByText('Geen geplande bezoeken');
+  // Tomorrow, no visit is left.
+  for (const step of ['previous', 'next'] as const) {
+    await showDay(step);
+    await passOnAll();
     // After 15 seconds, the requests would have failed.
-    await page.getByText('Geen geplande bezoeken').waitFor({ timeout: 10_000 });
+    await none.waitFor({ timeout: 10_000 });
     await waitForCount(page, 'Gepland', 0);
   }
   await waitForCount(page, 'Geannuleerd', 1);
+
+  // Two minutes after the last answer, the office may have planned another one.
+  await showDay('previous');
+  await showDay('previous');
+  await page.evaluate(() => {
+    const { now } = Date;
+    Date.now = () => now() + 120_000;
+  });
+  await passOnAll();
+  await page.getByTestId('skeletonLoader.visitSummaryList').first().waitFor({ timeout: 10_000 });
+  expect(await none.count()).toBe(0);
   expect(errors).toEqual([]);
 });
 

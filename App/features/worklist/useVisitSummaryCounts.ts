@@ -1,3 +1,4 @@
+import equal from 'fast-deep-equal/es6';
 import { useCallback, useState } from 'react';
 import { selectInitializingOnline } from '#/core/app/appSelectors';
 import { useAppSelector } from '#/core/store/hooks';
@@ -6,8 +7,12 @@ import { selectUserId } from '#/core/user/userSelectors';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { useFindCountsQuery } from '#/data/workList/visitService';
 import { selectIsDayStored, selectVisitCountByStatus } from '#/data/workList/workListSelectors';
+import { DateUtil } from '#/foundation/util/DateUtil';
 import { isKeptOffline } from './summaryList/isKeptOffline';
 import { getStatusesOf, LISTED_STATUSES, type ListedStatus } from './summaryList/listedStatuses';
+
+/** After a longer time, such as a visit, the office may have planned another one. */
+const JUST_COUNTED_MS = 60_000;
 
 /** The number of visits in each tab. A tab whose count isn't known is absent. */
 type TabCounts = Partial<Record<ListedStatus, number>>;
@@ -25,6 +30,7 @@ export function useVisitSummaryCounts(date: string, executorResourceId?: string,
 
   const {
     currentData: received,
+    fulfilledTimeStamp,
     isFetching,
     error,
   } = useFindCountsQuery(
@@ -36,12 +42,13 @@ export function useVisitSummaryCounts(date: string, executorResourceId?: string,
   // Her next change makes the app forget this answer (`forgetVisitSummaries`). Then the stored visits are counted, also when
   // none is left and the day has gone from the store. After a time offline, they may lack what is new.
   const isDayStored = useAppSelector(state => selectIsDayStored(state, date));
-  const [lastCounted, setLastCounted] = useState<string>();
-  const counted = !canPerformOnline ? undefined : received && isDayStored ? date : lastCounted;
-  if (counted !== lastCounted) {
+  const [lastCounted, setLastCounted] = useState<{ date: string; at?: number }>();
+  const newest = received && isDayStored ? { date, at: fulfilledTimeStamp } : lastCounted;
+  const counted = canPerformOnline ? newest : undefined;
+  if (!equal(counted, lastCounted)) {
     setLastCounted(counted);
   }
-  const isForgotten = !received && lastCounted === date;
+  const isForgotten = !received && counted?.date === date;
 
   // Offline, each list reports how many visits a search finds in it. That count ends with the search.
   const searched = search && `${date} ${search}`;
@@ -75,8 +82,8 @@ export function useVisitSummaryCounts(date: string, executorResourceId?: string,
   });
   return {
     counts,
-    /** Whether the counts are the server's newest, or include what the nurse has changed since. */
-    isCounted: (received !== undefined && !isOutdated) || isForgotten,
+    /** Whether the counts are the server's newest, or those of a moment ago with what the nurse has changed since. */
+    isCounted: received ? !isOutdated : isForgotten && DateUtil.getElapsed(counted.at ?? 0) < JUST_COUNTED_MS,
     /** Offline, the phone may know only some of an older day's visits: their number would mislead. */
     areComplete: canPerformOnline || isKeptOffline(date),
     handleCountChanged,

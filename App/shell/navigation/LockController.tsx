@@ -61,7 +61,7 @@ export const LockController = ({ state, navigation, children }: Props) => {
     const former = lastDay.current;
     lastDay.current = day;
     if (startsAnew || former !== day) {
-      dispatch(setSelectedDate(DateFormatter.formatToInternationalDate()));
+      dispatch(setSelectedDate(day));
     }
     if (isOpen) {
       navigation.dispatch(leaveLock);

@@ -211,6 +211,13 @@ test("what the office plans appears although one of the nurse's changes can't be
   await waitForCount(page, 'Gepland', 9);
   await page.getByText('16:00').waitFor({ state: 'attached' });
   await waitForCount(page, 'Uitgevoerd', 3);
+
+  // So does what it changes in a visit that she has open.
+  await openVisit(page, 'Wouters Firmin');
+  await goOffline(page);
+  await coordinator.change(`/api/visit/${seedVisitId(0, '11:15', WOUTERS)}`, { time: '11:45' });
+  await restoreConnection(page);
+  await page.getByText('Een collega heeft dit bezoek intussen gewijzigd.').waitFor();
   expect(errors).toEqual([]);
 });
 
@@ -243,11 +250,16 @@ test('on a later day too, the tabs keep their numbers when counting fails or tak
     await page.getByTestId(`workList.datePicker_${step}_day`).click();
     await counted;
   };
-  const passOnAll = async () => {
+  const passOnAll = async (minutesLater = 0) => {
     await hold(page, page.getByText('Goossens Maria').filter({ visible: true }).first());
     await press(page, 'Selecteer alle');
     await press(page, 'Doorgeven');
     await server.disturb({ path: String.raw`/visit(/summary|\?)`, hold: true, times: 100 });
+    // Only now, since the app needs a moment for the last answer.
+    await page.evaluate(minutes => {
+      const { now } = Date;
+      Date.now = () => now() + minutes * 60_000;
+    }, minutesLater);
     await page.getByText('Nollet Pieter', { exact: true }).click();
   };
   const none = page.getByText('Geen geplande bezoeken');
@@ -264,11 +276,7 @@ test('on a later day too, the tabs keep their numbers when counting fails or tak
   // Two minutes after the last answer, the office may have planned another one.
   await showDay('previous');
   await showDay('previous');
-  await page.evaluate(() => {
-    const { now } = Date;
-    Date.now = () => now() + 120_000;
-  });
-  await passOnAll();
+  await passOnAll(2);
   await page.getByTestId('skeletonLoader.visitSummaryList').first().waitFor({ timeout: 10_000 });
   expect(await none.count()).toBe(0);
   expect(errors).toEqual([]);

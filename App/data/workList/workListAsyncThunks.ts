@@ -87,7 +87,7 @@ interface FindVisitQuery {
 
 export const findVisitById = createRead(
   'workList/findVisitById',
-  selectCanPerformOnline,
+  selectCanAskServer,
   async ({ visitResourceId, abortSignal }: FindVisitQuery, getState) => {
     const before = selectAllVisits(getState());
     const visit = await VisitAPI.findById(visitResourceId, abortSignal);

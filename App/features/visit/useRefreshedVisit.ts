@@ -1,17 +1,19 @@
 import { useEffect, useState } from 'react';
 
-import { useAppStore } from '#/core/store/hooks';
+import { selectCanAskServer } from '#/core/connection/connectionSelectors';
+import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import { selectUserId } from '#/core/user/userSelectors';
 import { findVisitById, loadVisits } from '#/data/workList/workListAsyncThunks';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 
 /**
- * Refetches the visit on mount, and when the nurse is online again: while the phone was locked, somebody may have
- * changed it. Returns true during the first reading, and whenever a visit that isn't stored is being read.
+ * Refetches the visit on mount, and when the nurse is online again, also beside waiting changes: while the phone was
+ * locked, somebody may have changed it. Returns true during the first reading, and whenever a visit that isn't stored is being read.
  */
 export function useRefreshedVisit(visitResourceId: string): boolean {
   const { dispatch, getState } = useAppStore();
+  const canAskServer = useAppSelector(selectCanAskServer);
   const canPerformOnline = useCanPerformOnline();
   const [isRefreshing, setIsRefreshing] = useState(true);
   useEffect(() => {
@@ -34,6 +36,6 @@ export function useRefreshedVisit(visitResourceId: string): boolean {
     };
     void refresh();
     return () => controller.abort();
-  }, [dispatch, getState, visitResourceId, canPerformOnline]);
+  }, [dispatch, getState, visitResourceId, canAskServer, canPerformOnline]);
   return isRefreshing;
 }

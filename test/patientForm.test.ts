@@ -105,5 +105,13 @@ test("an edit without a connection keeps the patient's other addresses", async (
     .poll(() => colleague.read(path))
     .toMatchObject({ birthDate: '1939-03-12', photo: true, addressList: [{ ...home, number: '4A' }, holidayHome] });
   expect((await server.readLedger()).filter(row => row.path.endsWith('/photo'))).toEqual([]);
+
+  // It was a mistake that the other patient had this number, and the office has corrected that.
+  await colleague.change(`/api/patient/${LEMAIRE.resourceId}`, { ssin: undefined });
+  await page.getByTestId('patientDetailInfoCard.edit').click();
+  await number.fill('');
+  await number.pressSequentially(LEMAIRE.ssin!);
+  await save(page).click();
+  await expect.poll(() => colleague.read(path)).toMatchObject({ ssin: LEMAIRE.ssin });
   expect(errors).toEqual([]);
 });

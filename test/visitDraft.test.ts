@@ -698,3 +698,23 @@ test('what she was entering in any other form is there again when the phone has 
   }
   expect(errors).toEqual([]);
 });
+
+test('what she was saving is there again, although the photo on a card was being sent too', async () => {
+  const { page, errors } = await startAtVisit('Wouters');
+  await server.disturb({ path: '/photo$', hold: true });
+  await cardReader(page, 'insert', 'Wouters');
+  await server.untilHit();
+  const openForm = () =>
+    openScreen(page, 'EditVisitForm', { visitResourceId: seedVisitId(0, '11:15', namedPatients(new Clock()).WOUTERS) });
+  const time = page.getByLabel('Tijdstip').last();
+  await openForm();
+  await time.fill('07:45');
+  await server.disturb({ path: '/visit/validate', hold: true });
+  await press(page, 'Bewaren');
+  await server.untilHit(2);
+  await endApp(page);
+  await openVisit(page, 'Goossens');
+  await openForm();
+  await expect.poll(() => time.inputValue()).toBe('07:45');
+  expect(errors).toEqual([]);
+});

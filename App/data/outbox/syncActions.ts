@@ -1,5 +1,6 @@
 import { createAction, isAnyOf, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit';
 import type { TransportError } from '#/core/http/transportErrors';
+import { isSaving } from '#/foundation/feedback/saving';
 import type { Visit } from '#/foundation/records/Visit';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { kindOf } from './changeKinds';
@@ -16,12 +17,16 @@ export interface RecordChange<Name extends RecordName = RecordName> {
   keepsLocalCopy?: boolean;
   /** The files to upload, of an accepted visit. */
   files?: UnsentFile[];
+  /** Whether it is sent as part of what the nurse saves, for which she waits. */
+  isAwaited?: boolean;
 }
 
 export const addToQueue = createAction<RecordChange>('sync/addToQueue');
 
 /** The change is sent without being queued. It is persisted first, so that it isn't lost if the app is killed. */
-export const sendingStarted = createAction<RecordChange>('sync/sendingStarted');
+export const sendingStarted = createAction('sync/sendingStarted', (change: RecordChange) => ({
+  payload: { ...change, isAwaited: isSaving() },
+}));
 
 /** The server has refused a change that wasn't queued. `record` is what it has instead. */
 export const sendingFailed = createAction<RecordChange>('sync/sendingFailed');

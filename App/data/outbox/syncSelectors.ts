@@ -6,9 +6,9 @@ import { isSettled } from './queueObject';
 
 export const selectOfflineQueue = (state: RootState) => state.sync.queue;
 export const selectOfflineQueueSize = (state: RootState) => state.sync.queue.length;
-/** Whether a change that the nurse waits for is being sent. */
+/** Whether a change that the nurse waits for is being sent: not the photo on a card, for example. */
 export const selectIsSending = ({ sync }: RootState): boolean =>
-  sync.sending.some(({ queueObject }) => kindOf(queueObject).record !== 'nothing');
+  sync.sending.some(({ queueObject, isAwaited }) => isAwaited && kindOf(queueObject).record !== 'nothing');
 /** Photos and documents still to be uploaded, of visits that the server has accepted. */
 export const selectUnsentFiles = createSelector([(state: RootState) => state.sync.unsentFiles], files =>
   files.filter(file => !isSettled(file)),

@@ -116,8 +116,14 @@ export const PatientFormBaseContainer = ({
 
   /** Tells the nurse if the national number that she has entered is another patient's. */
   const isSsinTaken = async ({ ssin }: Patient | PatientCreateRequest) => {
-    const owner = ssin === stored?.ssin ? undefined : await dispatch(findPatientBySsin(ssin)).unwrap();
-    if (!owner || owner.resourceId === resourceId) {
+    const found = ssin === stored?.ssin ? undefined : await dispatch(findPatientBySsin(ssin)).unwrap();
+    if (!found || found.resourceId === resourceId) {
+      return false;
+    }
+    // The office may have corrected her number since this phone last loaded her.
+    const reload = dispatch(refreshPatientById(found.resourceId)).unwrap();
+    const owner = (await reload.catch(() => undefined)) ?? found;
+    if (owner.ssin !== ssin) {
       return false;
     }
     const name = `${owner.firstName} ${owner.lastName}`;

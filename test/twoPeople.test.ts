@@ -377,23 +377,51 @@ test('a nurse learns who has executed the visit that she has open, and may disca
   expect(errors).toEqual([]);
 });
 
-test('a nurse who gives the care although a colleague cancels the visit meanwhile plans it again and executes it', async () => {
-  const { page, errors } = await startAtVisit(PATIENT);
-  await fillIn(page);
-  await goOffline(page);
-  await change({ statusReasonCodeText: 'Opgenomen', statusReasonCodes: [] }, '/cancel');
-  await restoreConnection(page);
-  await question(page, /Gaf u de zorg toch\? Zet het dan terug naar gepland\.$/).waitFor();
-  await server.disturb({ path: '/reset$', status: 403, times: 1 });
-  await press(page, 'Terug naar gepland');
-  await waitForMessage(page, 'Er ging iets mis');
-  await press(page, 'Terug naar gepland');
-  await executeVisit(page);
-  const executed = await read();
-  expect(executed).toMatchObject({ status: 'EXECUTED', note: 'Slaapt slecht', identityValidation: { type: 'MANUAL' } });
-  expect(executed.interventions.map(({ status }) => status)).not.toContain('PLANNED');
-  expect(errors).toEqual([]);
-});
+test.each(['sees that', 'executes it unaware'])(
+  'a nurse who gives the care although a colleague cancels the visit, and %s, plans it again and executes it',
+  async what => {
+    const { page, errors } = await startAtVisit(PATIENT);
+    await fillIn(page);
+    await addData(page, 'parameters');
+    await enterValue(page, 'Temperatuur', '39,4');
+    await titleAction(page).click();
+    const { resourceId, patient } = await read();
+    const readTemperature = async () => {
+      const ofVisit = `/api/patient/${patient.resourceId}/observation?visitResourceId=${resourceId}`;
+      const { content } = (await colleague.read<PagedContent<Observation>>(ofVisit)).page;
+      return content.map(({ value }) => value?.valueQuantity?.value);
+    };
+    await goOffline(page);
+    await change({ statusReasonCodeText: 'Opgenomen', statusReasonCodes: [] }, '/cancel');
+    if (what === 'executes it unaware') {
+      await executeVisit(page);
+      await restoreConnection(page);
+      await page.getByRole('alert').getByText('Bezoek intussen geannuleerd door iemand anders').click();
+      await expect.poll(readTemperature).toEqual([39.4]);
+      await press(page, 'Bezoek openen');
+    } else {
+      await restoreConnection(page);
+    }
+    await question(page, /Gaf u de zorg toch\? Zet het dan terug naar gepland\.$/).waitFor();
+    await server.disturb({ path: '/reset$', status: 403, times: 1 });
+    await press(page, 'Terug naar gepland');
+    await waitForMessage(page, 'Er ging iets mis');
+    await press(page, 'Terug naar gepland');
+    if (what === 'executes it unaware') {
+      await press(page, 'Behouden');
+    }
+    await executeVisit(page);
+    const executed = await read();
+    expect(executed).toMatchObject({
+      status: 'EXECUTED',
+      note: 'Slaapt slecht',
+      identityValidation: { type: 'MANUAL' },
+    });
+    expect(executed.interventions.map(({ status }) => status)).not.toContain('PLANNED');
+    await expect.poll(readTemperature).toEqual([39.4]);
+    expect(errors).toEqual([]);
+  },
+);
 
 test('an open visit tells what a colleague changes in it, not what the nurse adds on another screen', async () => {
   const { page, errors } = await startAtVisit(PATIENT);

@@ -6,6 +6,7 @@ import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { getRecorded } from '#/data/observation/changedObservations';
 import { updateObservation } from '#/data/observation/observationAsyncThunks';
 import { isChangeOf } from '#/data/outbox/changeKinds';
@@ -77,8 +78,9 @@ const hasForm = ({ activeVisitResourceId, interruptedVisitResourceId }: VisitSta
   visitResourceId === (activeVisitResourceId ?? interruptedVisitResourceId);
 
 /** Planning a cancelled visit again doesn't save what she had entered: that stays. */
-const savesForm = (state: VisitState, { action, resourceId }: QueueObject): boolean =>
-  action !== QueueObjectAction.RESET_VISIT && hasForm(state, resourceId);
+const savesForm = (state: VisitState, { action, resourceId, originally }: QueueObject): boolean =>
+  !(action === QueueObjectAction.RESET_VISIT && VisitUtil.isVisitCancelled(originally as Visit)) &&
+  hasForm(state, resourceId);
 
 /**
  * Removes observations from the drafts once a change contains them. If they stayed, a correction made later would make

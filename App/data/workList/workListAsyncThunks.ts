@@ -15,10 +15,13 @@ import { EXECUTED_STATUS_LIST, VisitStatus } from '#/foundation/codes/VisitStatu
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { isCancelled } from '#/foundation/records/ErrorResponse';
 import type { ActionResponse } from '#/foundation/records/ActionResponse';
+import type { Observation } from '#/foundation/records/Observation';
 import type { Visit, VisitCreateRequest } from '#/foundation/records/Visit';
 import { isSame } from '#/foundation/util/keepChanges';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
+import { createObservations } from '#/data/observation/observationAsyncThunks';
+import { selectAllObservations } from '#/data/observation/observationSelectors';
 import { acceptChange } from '#/data/outbox/acceptChange';
 import { carryOutChange, createQueueObject, storeFiles, type Change } from '#/data/outbox/carryOutChange';
 import { findUnsent, keepLocalChanges } from '#/data/outbox/keepLocalChanges';
@@ -37,6 +40,7 @@ import {
 } from './prepareVisit';
 import { TourAPI } from './TourAPI';
 import { VisitAPI } from './VisitAPI';
+import { selectRefusedInput } from './visitSelectors';
 import { forgetVisitSummaries } from './visitService';
 import { deleteVisits, updateVisit } from './workListActions';
 import { selectAllVisits, selectVisit } from './workListSelectors';
@@ -240,11 +244,22 @@ export const cancelVisit = createOperation(
   },
 );
 
+/**
+ * Returns what she has measured in a visit that somebody had cancelled before she executed it. The server deletes that
+ * when the visit is planned again: it must be saved once more.
+ */
+const findMeasured = (state: RootState, visit: Visit): Observation[] =>
+  VisitUtil.isVisitCancelled(visit) && selectRefusedInput(state, visit.resourceId)
+    ? selectAllObservations(state).filter(({ visitResourceId }) => visitResourceId === visit.resourceId)
+    : [];
+
 export const resetVisit = createOperation(
   'workList/resetVisit',
   '[WorkListAsyncThunks] Exception resetting visit',
-  (visit: Visit, api) =>
-    changeVisit(
+  async (visit: Visit, api) => {
+    const { resourceId: visitResourceId, patient } = visit;
+    const observations = findMeasured(api.getState(), visit);
+    const planned = await changeVisit(
       {
         action: QueueObjectAction.RESET_VISIT,
         request: VisitAPI.resetOffline(visit),
@@ -254,7 +269,10 @@ export const resetVisit = createOperation(
         errorMessage: ErrorMessageKey.RESET_VISIT,
       },
       api,
-    ),
+    );
+    await api.dispatch(createObservations({ patientId: patient.resourceId, visitResourceId, observations }));
+    return planned;
+  },
 );
 
 export const deleteVisit = createOperation<ActionResponse, Visit>(

@@ -120,7 +120,7 @@ export const UnsavedInputQuestion = ({
     }
     if (VisitUtil.isVisitCancelled(visit)) {
       isAsking.current = true;
-      showAlertWithButtons(i18n.t('unsavedInput.cancelled'), i18n.t('unsavedInput.cancelledByColleague'), [
+      showAlertWithButtons(i18n.t('unsavedInput.cancelled'), i18n.t('unsavedInput.cancelledMeanwhile'), [
         { text: i18n.t('cancelVisitScreen.resetVisit'), onPress: () => void onReplan().then(continueAsking) },
         { text: i18n.t('multiSelect.close'), onPress: onClose },
       ]);

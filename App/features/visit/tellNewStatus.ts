@@ -10,7 +10,7 @@ import { describeExecution } from './describeNews';
 export function tellNewStatus(visit: Visit): void {
   hideFlashMessage();
   if (VisitUtil.isVisitCancelled(visit)) {
-    showAlertWithButtons(i18n.t('unsavedInput.cancelled'), i18n.t('unsavedInput.cancelledByColleague'), []);
+    showAlertWithButtons(i18n.t('unsavedInput.cancelled'), i18n.t('unsavedInput.cancelledMeanwhile'), []);
   } else if (VisitUtil.isVisitPlanned(visit)) {
     showInfoMessage(i18n.t('unsavedInput.planned'), i18n.t('unsavedInput.plannedByColleague'));
   } else {

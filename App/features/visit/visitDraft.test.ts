@@ -252,6 +252,14 @@ it.each(['online', 'offline'])('keeps the form when the cancelled visit is plann
   expect(findDraft()?.form?.values.note).toBe('Rustig');
 });
 
+it('drops the form when the execution of its visit is undone', async () => {
+  await phone.dispatch(submitVisit(fillIn(), findVisit()));
+  await write({ ...findVisit(), note: 'Onrustig' });
+  await phone.dispatch(resetVisit(findVisit())).unwrap();
+  await restart();
+  expect(findDraft()?.form).toBeUndefined();
+});
+
 it('keeps the form when Android closes the window and leaves the app running', async () => {
   const writing = write(fillIn());
   phone.dispatch(windowClosed());

@@ -115,8 +115,8 @@ export const shared = {
     mayBeSavedOn: 'What you entered here on {{day}} is back in this form. First check whether it was saved already.',
     restored: 'What you entered here before is back in this form. It isn’t saved yet.',
     cancelled: 'Visit cancelled',
-    cancelledByColleague:
-      'A colleague has cancelled this visit in the meantime. Did you give the care after all? Then put it back to planned.',
+    cancelledMeanwhile:
+      'This visit has been cancelled in the meantime. Did you give the care after all? Then put it back to planned.',
     planned: 'Visit planned again',
     plannedByColleague: 'A colleague has put this visit back to planned in the meantime.',
   },

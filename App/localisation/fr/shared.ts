@@ -118,8 +118,8 @@ export const shared = {
       'Ce que vous aviez saisi ici le {{day}} est de nouveau dans ce formulaire. Vérifiez d’abord si c’est déjà sauvegardé.',
     restored: 'Ce que vous aviez saisi ici est de nouveau dans ce formulaire. Ce n’est pas encore sauvegardé.',
     cancelled: 'Visite annulée',
-    cancelledByColleague:
-      'Un collègue a annulé cette visite entre-temps. Avez-vous quand même donné les soins\u00a0? Remettez-la alors au statut planifié.',
+    cancelledMeanwhile:
+      'Cette visite a été annulée entre-temps. Avez-vous quand même donné les soins\u00a0? Remettez-la alors au statut planifié.',
     planned: 'Visite de nouveau planifiée',
     plannedByColleague: 'Un collègue a remis cette visite au statut planifié entre-temps.',
   },

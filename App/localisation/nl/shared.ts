@@ -115,8 +115,7 @@ export const shared = {
     mayBeSavedOn: 'Wat u hier op {{day}} invoerde, staat weer in dit formulier. Kijk eerst na of het al bewaard is.',
     restored: 'Wat u hier eerder invoerde, staat weer in dit formulier. Het is nog niet bewaard.',
     cancelled: 'Bezoek geannuleerd',
-    cancelledByColleague:
-      'Een collega heeft dit bezoek intussen geannuleerd. Gaf u de zorg toch? Zet het dan terug naar gepland.',
+    cancelledMeanwhile: 'Dit bezoek is intussen geannuleerd. Gaf u de zorg toch? Zet het dan terug naar gepland.',
     planned: 'Bezoek weer gepland',
     plannedByColleague: 'Een collega heeft dit bezoek intussen terug naar gepland gezet.',
   },

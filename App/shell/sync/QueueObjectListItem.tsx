@@ -10,8 +10,8 @@ import { selectPatients } from '#/data/patient/patientSelectors';
 import { openVisit } from '#/data/workList/openVisit';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
+import { ActionResourceUtil } from '#/foundation/util/ActionResourceUtil';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
-import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { ChangeRow } from './ChangeRow';
 
 interface Props extends Partial<Pick<FailedQueueEntry, 'errorResponse' | 'entered'>> {
@@ -34,6 +34,8 @@ export const QueueObjectListItem = ({ queueObject, errorResponse, entered, onDel
     ? (entered ?? queueObject.originally ?? queueObject.request.body)?.date
     : undefined;
   const isRefused = errorResponse && !queueObject.file;
+  // A cancelled one can be planned again there.
+  const canOpen = visit && !ActionResourceUtil.isActionDisallowed(visit, 'VISIT_UPDATE');
   return (
     <ChangeRow
       title={t(fileName ? 'syncScreen.sendFile' : kindOf(queueObject).describe)}
@@ -42,7 +44,7 @@ export const QueueObjectListItem = ({ queueObject, errorResponse, entered, onDel
         .join(', ')}
       error={errorResponse && formatError(errorResponse)}
       input={isRefused ? kindOf(queueObject).describeInput(queueObject, getState(), entered).join('\n') : undefined}
-      onOpen={visit && VisitUtil.canSaveAgain(visit) ? () => openVisit(visit) : undefined}
+      onOpen={canOpen ? () => openVisit(visit) : undefined}
       onDelete={errorResponse || Config.ENABLE_SYNC ? onDelete : undefined}
     />
   );

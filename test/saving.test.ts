@@ -5,6 +5,7 @@ import { findCard } from './support/findCard.ts';
 import {
   addData,
   enterValue,
+  goBack,
   identifyWithoutCard,
   isInView,
   openCareFile,
@@ -183,6 +184,35 @@ test.each(repeated)('who presses the same spot again while she waits %s', async 
   await page.waitForTimeout(500);
   await page.clock.resume();
   await expect.poll(() => isInView(find(page))).toBe(true);
+  expect(errors).toEqual([]);
+});
+
+test('a double tap on the next patient marks none of her acts, also right after a save', async () => {
+  const { page, errors } = await openPhone();
+  await page.clock.install();
+  await page.reload();
+  await startDay(page);
+  await server.untilDayIsLoaded();
+  await openVisit(page, 'Lemaire Achille');
+  const act = page.getByRole('checkbox', { name: 'Uitgevoerd: Complexe wondzorg', exact: true });
+  const { x, y } = (await act.boundingBox())!;
+  await goBack(page);
+  await openVisit(page, PATIENT);
+  await page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true }).click();
+  await identifyWithoutCard(page);
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  await press(page, 'Bezoek uitvoeren');
+  const runUntil = (isReached: () => Promise<boolean>) =>
+    expect.poll(() => page.clock.runFor(10).then(isReached)).toBe(true);
+  const next = page.getByRole('button', { name: 'Lemaire Achille' });
+  // She moves up, to where her visit will show the act.
+  await runUntil(async () => (await isInView(next)) && (await next.boundingBox())!.y < y);
+  await page.touchscreen.tap(x + 10, y + 10);
+  await runUntil(() => act.isVisible());
+  await page.touchscreen.tap(x + 10, y + 10);
+  await page.clock.resume();
+  await press(page, 'Acties');
+  expect(await act.isChecked()).toBe(false);
   expect(errors).toEqual([]);
 });
 

@@ -38,14 +38,11 @@ export const TouchWatch = ({ children }: { children: ReactNode }) => {
     let blockedUntil = 0;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const block = (milliseconds: number) => {
-      const end = performance.now() + milliseconds;
       // The end of a save also opens the screen below its form.
-      if (end > blockedUntil) {
-        blockedUntil = end;
-        setBlockedPlace(finger.current);
-        clearTimeout(timer);
-        timer = setTimeout(() => setBlockedPlace(undefined), milliseconds);
-      }
+      blockedUntil = Math.max(blockedUntil, performance.now() + milliseconds);
+      setBlockedPlace(finger.current);
+      clearTimeout(timer);
+      timer = setTimeout(() => setBlockedPlace(undefined), blockedUntil - performance.now());
     };
     const stopWatchingScreens = navigationRef.addListener('state', () => {
       const opened = navigationRef.getCurrentRoute()?.key;

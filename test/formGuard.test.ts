@@ -44,7 +44,15 @@ const listForms = (visit: Visit) =>
     ['PatientNoteForm', { patientResourceId }, type],
     ['TextAreaForm', { patientResourceId, header: 'Tekst' }, type],
     ['UploadFile', { patientResourceId }, type],
-    ['CancelVisit', { visitResourceId: visit.resourceId, seen: visit }, tick('Patiënt weigert de zorg')],
+    [
+      'CancelVisit',
+      undefined,
+      async (page: Page) => {
+        await press(page, 'Acties');
+        await press(page, 'Bezoek annuleren');
+        return tick('Patiënt weigert de zorg')(page);
+      },
+    ],
     ['IdManualInput', { visit, documentType: 'EID_CARD' }, type],
     [
       'InformedConsent',

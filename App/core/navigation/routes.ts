@@ -108,9 +108,7 @@ type VisitScreens = {
   EditColleagueVisitForm: { visitResourceId: string };
   CancelVisit: {
     visitResourceId: string;
-    /** As the nurse saw it when she opened the screen. */
-    seen: Pick<Visit, 'status' | 'version'>;
-    /** Also closes the visit once it is cancelled or planned again. */
+    /** Closes the planned visit below once it is cancelled. Without it, the visit is one that was cancelled. */
     navigationAction?: () => void;
   };
   LocationOptions: {

@@ -180,11 +180,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
 
   const handleCancel = () => {
     const openReasons = () =>
-      navigation.navigate(Screens.CANCEL_VISIT, {
-        visitResourceId: resourceId,
-        seen: visit,
-        navigationAction: onBack,
-      });
+      navigation.navigate(Screens.CANCEL_VISIT, { visitResourceId: resourceId, navigationAction: onBack });
     // Cancelling says that no care was given, but she may have measured something.
     if (hasLinkedItems) {
       askToDiscardVisit(visit.patient)({ onConfirm: openReasons });

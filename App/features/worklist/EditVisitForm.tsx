@@ -1,5 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
@@ -12,14 +11,13 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { visitValidation, type Visit } from '#/foundation/records/Visit';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
-import { useIsSaving } from '#/ui/components/useIsSaving';
 import { useLeave } from '#/ui/components/useLeave';
 import { FormContainer } from '#/ui/forms/FormContainer';
 import { useSelectedPatient } from '#/features/context/PatientContext';
 import { planVisit } from '#/features/visit/planning/planVisit';
 import { VisitForm } from '#/features/visit/planning/VisitForm';
 import { VisitNews } from '#/features/visit/VisitNews';
-import { tellNewStatus } from '#/features/visit/tellNewStatus';
+import { useEndOnNewStatus } from '#/features/visit/useEndOnNewStatus';
 
 interface Props {
   /** Fields that the form doesn't show are saved unchanged. */
@@ -39,20 +37,7 @@ export const EditVisitForm = ({ visit: opened, save, isDirect }: Props) => {
   const visit = newer.version > opened.version ? newer : opened;
   useSelectedPatient(visit.patient.resourceId);
 
-  const end = useEffectEvent(() => {
-    if (leave()) {
-      tellNewStatus(visit);
-    }
-  });
-  const isSaving = useIsSaving();
-  const isFocused = useIsFocused();
-  // After a failed save, whose message would otherwise replace this one.
-  const mustEnd = !VisitUtil.isVisitPlanned(visit) && !isSaving && isFocused;
-  useEffect(() => {
-    if (mustEnd) {
-      end();
-    }
-  }, [mustEnd]);
+  useEndOnNewStatus(visit, !VisitUtil.isVisitPlanned(visit));
 
   const handleSave = async (edited: Visit) => {
     MatomoTracker.trackEvent(AnalyticsCategories.VISIT, AnalyticsActions.UPDATE_VISIT);

@@ -1,5 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
@@ -12,7 +11,7 @@ import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import type { VisitCancellation } from '#/data/workList/prepareVisit';
 import { cancelVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisit } from '#/data/workList/workListSelectors';
-import { hideFlashMessage } from '#/device/flashMessages';
+import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { whileSaving } from '#/foundation/feedback/saving';
@@ -24,12 +23,11 @@ import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { LogoHeader } from '#/ui/components/LogoHeader';
 import { PatientPage } from '#/ui/components/PatientPage';
 import { Spinner } from '#/ui/components/Spinner';
-import { useIsSaving } from '#/ui/components/useIsSaving';
 import { useLeave } from '#/ui/components/useLeave';
 import { useFormGuard } from '#/ui/forms/useFormGuard';
 import { useStyles } from '#/ui/styles/useStyles';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
-import { tellNewStatus } from '#/features/visit/tellNewStatus';
+import { useEndOnNewStatus } from '#/features/visit/useEndOnNewStatus';
 import { useRefreshedVisit } from '#/features/visit/useRefreshedVisit';
 import { VisitNews } from '#/features/visit/VisitNews';
 import { CancelVisit } from './CancelVisit';
@@ -46,45 +44,30 @@ function findReason(visit: Visit | undefined, [first]: ReferenceDataConcept[]): 
 
 /** Cancels a planned visit; gives a cancelled one another reason, or plans it again. */
 export const CancelVisitContainer = ({ route }: ScreenProps<'CancelVisit'>) => {
-  const { visitResourceId, seen, navigationAction } = route.params;
+  const { visitResourceId, navigationAction } = route.params;
   const { t } = useTranslation();
   const { container } = useStyles();
   const dispatch = useAppDispatch();
   const leave = useLeave();
   const isRefreshing = useRefreshedVisit(visitResourceId);
   const storedVisit = useAppSelector(state => selectVisit(state, { visitResourceId }));
-  // The list may have a newer visit than the phone.
-  const isOutdated = storedVisit && storedVisit.status !== seen.status && storedVisit.version < seen.version;
   const statusReasons = useAppSelector(selectEncounterStatusReasons);
   const [chosenReason, setChosenReason] = useState<VisitCancellation['reason']>();
   const [showEnterReasonError, setShowEnterReasonError] = useState(false);
   const [running, setRunning] = useState<{ action: CancelVisitAction; visit: Visit }>();
   // While a change is being saved, and until the screen has closed, the visit is shown as it was.
-  const visit = running?.visit ?? (isOutdated ? undefined : storedVisit);
+  const visit = running?.visit ?? storedVisit;
   const reason = chosenReason ?? findReason(visit, statusReasons);
   const goBack = useFormGuard(() => chosenReason !== undefined, leave);
 
-  const hasNewStatus = visit !== undefined && visit.status !== seen.status;
-  const end = useEffectEvent(() => {
-    leave();
-    if (visit && VisitUtil.isVisitCancelled(seen)) {
-      tellNewStatus(visit);
-    } else {
-      // The open visit below tells it.
-      hideFlashMessage();
-    }
-  });
-  const isSaving = useIsSaving();
-  const isFocused = useIsFocused();
-  const mustEnd = hasNewStatus && !isSaving && isFocused;
-  useEffect(() => {
-    if (mustEnd) {
-      end();
-    }
-  }, [mustEnd]);
+  const isOpenBelow = navigationAction !== undefined;
+  const hasNewStatus = visit?.status !== (isOpenBelow ? VisitStatus.PLANNED : VisitStatus.CANCELLED);
+  // The list of cancelled visits may be newer than the stored one.
+  const isKnown = visit !== undefined && (isOpenBelow || !isRefreshing);
+  useEndOnNewStatus(visit, hasNewStatus && isKnown, isOpenBelow);
 
   if (!visit || hasNewStatus) {
-    return isRefreshing || hasNewStatus ? (
+    return isRefreshing || visit ? (
       <View style={container.container}>
         <LogoHeader canGoBack onBack={goBack} />
         <Spinner />

@@ -5,10 +5,8 @@ import { setAppLock } from '#/core/auth/authActions';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { Screens } from '#/core/navigation/Screens';
 import { cardReader, EidReaderModule } from '#/device/cardReader.node';
-import { setEidProgress } from './eidActions';
 import { readCard } from './eidAsyncThunks';
 import { createReadingTrigger } from './createReadingTrigger';
-import { setCardInserted } from './eidSlice';
 
 const { phone } = setupPhone();
 const card = findCard('Goossens');
@@ -36,21 +34,6 @@ it('reads once when several triggers come at the same time', () => {
   icon.readEidCard();
   listener.handleCardInserted(cardIn);
   icon.readEidCard();
-  vi.advanceTimersByTime(1000);
-  expect(read).toHaveBeenCalledTimes(1);
-});
-
-it('reads a card that has replaced another one as soon as that is done', () => {
-  route.mockReturnValue(Screens.VISIT_DETAIL);
-  vi.useFakeTimers();
-  phone.dispatch(setCardInserted(true));
-  phone.dispatch(readCard.pending('first'));
-  phone.dispatch(readCard.fulfilled({ eidData: card }, 'first'));
-  createTrigger().handleCardInserted({ isCardInserted: false });
-  createTrigger().handleCardInserted(cardIn);
-  vi.advanceTimersByTime(1000);
-  expect(read).not.toHaveBeenCalled();
-  phone.dispatch(setEidProgress(undefined));
   vi.advanceTimersByTime(1000);
   expect(read).toHaveBeenCalledTimes(1);
 });

@@ -13,7 +13,7 @@ import { resetEidData, setCardInserted } from './eidSlice';
 
 /** The chip can't be read right after the card was inserted. */
 const START_DELAY_MS = 400;
-/** How often a card that waits its turn looks whether it has come. */
+/** How often a card that waits its turn looks whether it has come. Soon after, a form may open that reads no card. */
 const WAIT_MS = 50;
 
 /** The timer of the next reading. A newer trigger replaces it. */

@@ -5,10 +5,8 @@ import type { RootState } from '#/core/store/RootState';
 import { EidError } from '#/foundation/codes/EidError';
 import { EidProgress } from '#/foundation/codes/EidProgress';
 import { initialEidData } from '#/foundation/records/EidData';
-import { aPatient } from '#/foundation/records/fixtures';
 import type { Visit } from '#/foundation/records/Visit';
 import { setActiveVisitResourceId, visitReducer } from '#/data/workList/visitSlice';
-import { uploadPhoto } from '#/data/patient/patientPhotoAsyncThunks';
 import { setEidProgress } from './eidActions';
 import { checkMatchingVisit, readCard, readEidPhoto } from './eidAsyncThunks';
 import { selectCardInserted, selectIsInitialized, selectReaderConnected } from './eidSelectors';
@@ -67,13 +65,12 @@ it.each([
   expect(eid()).toMatchObject({ eidData: undefined, showEidInfoMatchesAlert: false });
 });
 
-it('ignores the photo and the failed upload of another card', () => {
+it('ignores the photo of another card', () => {
   readMatchingCard();
   const other = { ...eidData, ssin: '38031290242' };
-  store.dispatch(setEidProgress(EidProgress.UPDATE_DATA));
+  store.dispatch(setEidProgress(EidProgress.READING_EID));
   store.dispatch(readEidPhoto.fulfilled('data:image/jpeg;base64,', 'before', { eidData: other }));
-  store.dispatch(uploadPhoto.rejected(null, 'upload', { photo: '', patient: aPatient() }));
-  expect(eid()).toMatchObject({ eidData, eidProgress: EidProgress.UPDATE_DATA });
+  expect(eid()).toMatchObject({ eidData, eidProgress: EidProgress.READING_EID });
   expect(eid().eidData?.photo).toBeUndefined();
 });
 

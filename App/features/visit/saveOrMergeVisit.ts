@@ -82,21 +82,22 @@ export const saveOrMergeVisit =
   async (dispatch: AppDispatch, getState: () => RootState): Promise<Visit> => {
     const { originalVisit, action, save, isDirect = false } = request;
     const other = await findVisitToMergeWith(request.visit, getState());
-    const sent = other && VisitAPI.findNewVisitSent(other, request.visit);
+    if (!other) {
+      return save();
+    }
+    const sent = VisitAPI.findNewVisitSent(other, request.visit);
     const isNew = !request.visit.resourceId;
-    const visit = other && isNew ? withoutPlannedCare(request.visit, other, sent) : request.visit;
+    const visit = isNew ? withoutPlannedCare(request.visit, other, sent) : request.visit;
     if (sent) {
       // A merge was requested before, but its answer was lost. The acts are now saved as a change of the other visit,
       // which can be queued offline and adds no act twice if the merge did succeed.
       const complete = addUnsentFiles(other, getState());
       return dispatch(saveVisit({ ...complete, interventions: replaceActs(other, sent, visit) })).unwrap();
     }
-    if (other) {
-      await untilIdle(PAUSE_BEFORE_QUESTION_MS);
-    }
+    await untilIdle(PAUSE_BEFORE_QUESTION_MS);
     // By now, the phone may be in her pocket, where Android may end the app before she answers.
     const canAsk = isAppInForeground() && selectCanPerformOnline(getState());
-    if (!other || !canAsk || !(await ask(describeMerge(other, getState())))) {
+    if (!canAsk || !(await ask(describeMerge(other, getState())))) {
       return save();
     }
     if (isNew && visit.interventions.length === 0) {

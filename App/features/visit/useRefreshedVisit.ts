@@ -9,7 +9,8 @@ import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 
 /**
  * Refetches the visit on mount, and when the nurse is online again, also beside waiting changes: while the phone was
- * locked, somebody may have changed it. Returns true during the first reading, and whenever a visit that isn't stored is being read.
+ * locked, somebody may have changed it. Returns true during the first reading, and whenever a visit that isn't stored is
+ * being read.
  */
 export function useRefreshedVisit(visitResourceId: string): boolean {
   const { dispatch, getState } = useAppStore();

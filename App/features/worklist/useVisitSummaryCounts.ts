@@ -1,4 +1,3 @@
-import equal from 'fast-deep-equal/es6';
 import { useCallback, useState } from 'react';
 import { selectInitializingOnline } from '#/core/app/appSelectors';
 import { useAppSelector } from '#/core/store/hooks';
@@ -40,15 +39,13 @@ export function useVisitSummaryCounts(date: string, executorResourceId?: string,
   );
 
   // Her next change makes the app forget this answer (`forgetVisitSummaries`). Then the stored visits are counted, also when
-  // none is left and the day has gone from the store. After a time offline, they may lack what is new.
+  // none is left and the day has gone from the store.
   const isDayStored = useAppSelector(state => selectIsDayStored(state, date));
   const [lastCounted, setLastCounted] = useState<{ date: string; at?: number }>();
-  const newest = received && isDayStored ? { date, at: fulfilledTimeStamp } : lastCounted;
-  const counted = canPerformOnline ? newest : undefined;
-  if (!equal(counted, lastCounted)) {
-    setLastCounted(counted);
+  if (received && isDayStored && lastCounted?.at !== fulfilledTimeStamp) {
+    setLastCounted({ date, at: fulfilledTimeStamp });
   }
-  const isForgotten = !received && counted?.date === date;
+  const isForgotten = !received && lastCounted?.date === date;
 
   // Offline, each list reports how many visits a search finds in it. That count ends with the search.
   const searched = search && `${date} ${search}`;
@@ -83,7 +80,7 @@ export function useVisitSummaryCounts(date: string, executorResourceId?: string,
   return {
     counts,
     /** Whether the counts are the server's newest, or those of a moment ago with what the nurse has changed since. */
-    isCounted: received ? !isOutdated : isForgotten && DateUtil.getElapsed(counted.at ?? 0) < JUST_COUNTED_MS,
+    isCounted: received ? !isOutdated : isForgotten && DateUtil.getElapsed(lastCounted.at ?? 0) < JUST_COUNTED_MS,
     /** Offline, the phone may know only some of an older day's visits: their number would mislead. */
     areComplete: canPerformOnline || isKeptOffline(date),
     handleCountChanged,

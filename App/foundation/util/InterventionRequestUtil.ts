@@ -10,6 +10,9 @@ import { MapUtil } from './MapUtil';
 const hasBegun = ({ status, startDate }: InterventionRequest): boolean =>
   status === InterventionRequestStatus.ACTIVE && !DateUtil.isDateInFuture(startDate);
 
+const hasEnded = ({ status, endDate }: InterventionRequest): boolean =>
+  status !== InterventionRequestStatus.ACTIVE || DateUtil.isDateInPast(endDate);
+
 const listMedications = (requests: InterventionRequest[]): Activity[] =>
   requests.flatMap(({ activities = [] }) => activities).filter(({ medicationRequest }) => medicationRequest);
 
@@ -42,7 +45,6 @@ export const InterventionRequestUtil = {
    */
   getTreatments(requests: InterventionRequest[] = []): Activity[] {
     const begun = requests.filter(hasBegun);
-    const hasEnded = ({ endDate }: InterventionRequest) => DateUtil.isDateInPast(endDate);
     const current = begun.filter(
       request =>
         !hasEnded(request) ||
@@ -59,22 +61,21 @@ export const InterventionRequestUtil = {
   },
 
   /**
-   * Returns the same for beside a care act: first the doses of its own request, or once that has ended, of those that began
-   * later, instead of other doses of the same medicine. The visit has a newer copy of its request if it was read after
-   * the care plan.
+   * Returns the same for a care act: first the doses of its own request, or once that has ended, of those that have
+   * followed it, instead of other doses of the same medicine. The visit has a newer copy of its request if it was read
+   * after the care plan.
    */
   getTreatmentsOfAct(requests: InterventionRequest[] = [], request: InterventionRequest): Activity[] {
     const planned = requests.find(({ resourceId }) => resourceId === request.resourceId);
     const own = planned && planned.version >= request.version ? planned : { ...planned, ...request };
     const following = requests.filter(
       other =>
-        (own.status !== InterventionRequestStatus.ACTIVE || DateUtil.isDateInPast(own.endDate)) &&
         other.code?.code === own.code?.code &&
         DateUtil.isDateAfter(own.startDate, other.startDate) &&
         hasBegun(other) &&
-        !DateUtil.isDateInPast(other.endDate),
+        !hasEnded(other),
     );
-    const doses = listMedications(following.length > 0 ? following : [own]);
+    const doses = listMedications(hasEnded(own) && following.length > 0 ? following : [own]);
     const nameOf = ({ medicationRequest }: Activity) => medicationRequest?.medicationName;
     const names = doses.map(nameOf);
     const others = InterventionRequestUtil.getTreatments(requests).filter(other => !names.includes(nameOf(other)));

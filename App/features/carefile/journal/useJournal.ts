@@ -54,23 +54,22 @@ export const useJournal = () => {
   const read = async (patientId: string, isRefresh: boolean, signal: AbortSignal, conditionResourceId?: string) => {
     const shownCount = isRefresh ? 0 : journalEntries.length;
     let loaded = journal;
-    let isFirst = isRefresh;
+    let startDate = isRefresh ? today : nextStartDate;
     do {
-      const startDate = (!isFirst && loaded.nextStartDate) || today;
       // The pages can't load in parallel: each one says where the next starts.
       const page = await JournalAPI.findAll(patientId, startDate, conditionResourceId, signal);
       if (signal.aborted) {
         return;
       }
-      loaded = isFirst ? renew(loaded, page) : append(loaded, page);
-      isFirst = false;
+      loaded = startDate === today ? renew(loaded, page) : append(loaded, page);
       setIsOutdated(false);
       setJournal(loaded);
       // Without this, the same page would be requested forever. It isn't the journal's end: older entries may exist.
       if (page.nextStartDate >= startDate) {
         throw new Error('A journal page leads back to itself');
       }
-    } while (loaded.journalEntries.length === shownCount && JournalUtil.canLoadMoreData(loaded.nextStartDate ?? today));
+      startDate = loaded.nextStartDate ?? today;
+    } while (loaded.journalEntries.length === shownCount && JournalUtil.canLoadMoreData(startDate));
   };
 
   /** Aborts a running request and loads the next page. Returns the controller that aborts it. */

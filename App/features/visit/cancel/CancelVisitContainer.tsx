@@ -19,7 +19,6 @@ import type { ReferenceDataConcept } from '#/foundation/records/ReferenceDataCon
 import { mapToStatusReasonCode } from '#/foundation/records/StatusReasonCode';
 import type { Visit } from '#/foundation/records/Visit';
 import { isBlank, isNotBlank } from '#/foundation/util/TextUtil';
-import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { LogoHeader } from '#/ui/components/LogoHeader';
 import { PatientPage } from '#/ui/components/PatientPage';
 import { Spinner } from '#/ui/components/Spinner';
@@ -60,11 +59,12 @@ export const CancelVisitContainer = ({ route }: ScreenProps<'CancelVisit'>) => {
   const reason = chosenReason ?? findReason(visit, statusReasons);
   const goBack = useFormGuard(() => chosenReason !== undefined, leave);
 
-  const isOpenBelow = navigationAction !== undefined;
-  const hasNewStatus = visit?.status !== (isOpenBelow ? VisitStatus.PLANNED : VisitStatus.CANCELLED);
+  // From the list. A planned visit is cancelled from its own screen, which lies below.
+  const isCancelled = navigationAction === undefined;
+  const hasNewStatus = visit?.status !== (isCancelled ? VisitStatus.CANCELLED : VisitStatus.PLANNED);
   // The list of cancelled visits may be newer than the stored one.
-  const isKnown = visit !== undefined && (isOpenBelow || !isRefreshing);
-  useEndOnNewStatus(visit, hasNewStatus && isKnown, isOpenBelow);
+  const isKnown = visit !== undefined && !(isCancelled && isRefreshing);
+  useEndOnNewStatus(visit, hasNewStatus && isKnown, !isCancelled);
 
   if (!visit || hasNewStatus) {
     return isRefreshing || visit ? (
@@ -76,8 +76,6 @@ export const CancelVisitContainer = ({ route }: ScreenProps<'CancelVisit'>) => {
       <EmptyNotFoundContent messageKey="visitDetailScreen.visitNotFound" onBackButtonToggle={goBack} />
     );
   }
-
-  const isCancelled = VisitUtil.isVisitCancelled(visit);
 
   const run = (
     action: CancelVisitAction,

@@ -155,11 +155,17 @@ test('a visit from "Geannuleerd" is only shown as cancelled, and closes once a c
   const colleague = await cancelAsColleague();
   // The list has it by then, the phone doesn't.
   await server.disturb({ path: '/api/visit\\?', status: 500, times: 100 });
+  await server.disturb({ path: `${path}$`, status: 500 });
   await server.disturb({ path: `${path}$`, hold: true, times: 1 });
   await press(page, 'Vernieuwen');
   await getTab(page, 'Geannuleerd').click();
+  const open = () => page.getByText('Wouters Firmin').filter({ visible: true }).first().click();
+  await open();
+  // Not that a colleague has planned it again.
+  await page.getByText('Bezoek niet gevonden...').waitFor();
+  await press(page, 'Ga terug');
   const reading = page.waitForRequest(request => request.url().endsWith(path));
-  await page.getByText('Wouters Firmin').filter({ visible: true }).first().click();
+  await open();
   await reading;
   expect(await page.getByText('Reden van annulatie').count()).toBe(0);
   await server.endFaults();

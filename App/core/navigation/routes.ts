@@ -110,6 +110,8 @@ type VisitScreens = {
     visitResourceId: string;
     /** Closes the planned visit below once it is cancelled. Without it, the visit is one that was cancelled. */
     navigationAction?: () => void;
+    /** That of the list, which may be newer than the stored visit. */
+    version?: number;
   };
   LocationOptions: {
     patientId: string;

@@ -7,10 +7,10 @@ import { isConflictError } from '#/core/http/transportErrors';
 import { useAppDispatch } from '#/core/store/hooks';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { forgetVisitSummaries } from '#/data/workList/visitService';
+import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { visitValidation, type Visit } from '#/foundation/records/Visit';
-import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { useLeave } from '#/ui/components/useLeave';
 import { FormContainer } from '#/ui/forms/FormContainer';
 import { useSelectedPatient } from '#/features/context/PatientContext';
@@ -37,7 +37,7 @@ export const EditVisitForm = ({ visit: opened, save, isDirect }: Props) => {
   const visit = newer.version > opened.version ? newer : opened;
   useSelectedPatient(visit.patient.resourceId);
 
-  useEndOnNewStatus(visit, !VisitUtil.isVisitPlanned(visit));
+  useEndOnNewStatus(visit, VisitStatus.PLANNED);
 
   const handleSave = async (edited: Visit) => {
     MatomoTracker.trackEvent(AnalyticsCategories.VISIT, AnalyticsActions.UPDATE_VISIT);

@@ -43,7 +43,7 @@ function findReason(visit: Visit | undefined, [first]: ReferenceDataConcept[]): 
 
 /** Cancels a planned visit; gives a cancelled one another reason, or plans it again. */
 export const CancelVisitContainer = ({ route }: ScreenProps<'CancelVisit'>) => {
-  const { visitResourceId, navigationAction } = route.params;
+  const { visitResourceId, navigationAction, version = 0 } = route.params;
   const { t } = useTranslation();
   const { container } = useStyles();
   const dispatch = useAppDispatch();
@@ -55,18 +55,15 @@ export const CancelVisitContainer = ({ route }: ScreenProps<'CancelVisit'>) => {
   const [showEnterReasonError, setShowEnterReasonError] = useState(false);
   const [running, setRunning] = useState<{ action: CancelVisitAction; visit: Visit }>();
   // While a change is being saved, and until the screen has closed, the visit is shown as it was.
-  const visit = running?.visit ?? storedVisit;
+  const visit = running?.visit ?? (storedVisit && storedVisit.version < version ? undefined : storedVisit);
   const reason = chosenReason ?? findReason(visit, statusReasons);
   const goBack = useFormGuard(() => chosenReason !== undefined, leave);
 
   // From the list. A planned visit is cancelled from its own screen, which lies below.
   const isCancelled = navigationAction === undefined;
-  const hasNewStatus = visit?.status !== (isCancelled ? VisitStatus.CANCELLED : VisitStatus.PLANNED);
-  // The list of cancelled visits may be newer than the stored one.
-  const isKnown = visit !== undefined && !(isCancelled && isRefreshing);
-  useEndOnNewStatus(visit, hasNewStatus && isKnown, !isCancelled);
+  const hasEnded = useEndOnNewStatus(visit, isCancelled ? VisitStatus.CANCELLED : VisitStatus.PLANNED, !isCancelled);
 
-  if (!visit || hasNewStatus) {
+  if (!visit || hasEnded) {
     return isRefreshing || visit ? (
       <View style={container.container}>
         <LogoHeader canGoBack onBack={goBack} />

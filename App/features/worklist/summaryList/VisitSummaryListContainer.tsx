@@ -67,7 +67,7 @@ export const VisitSummaryListContainer = ({
       } else if (!VisitUtil.isVisitCancelled(visit)) {
         navigation.navigate(Screens.VISIT_DETAIL, { visitResourceId: resourceId, date });
       } else if (canOpenCancelled) {
-        navigation.navigate(Screens.CANCEL_VISIT, { visitResourceId: resourceId });
+        navigation.navigate(Screens.CANCEL_VISIT, { visitResourceId: resourceId, version: visit.version });
       }
     },
     [multiSelectEnabled, canExecute, canOpenCancelled, navigation, setIds],

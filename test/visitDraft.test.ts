@@ -580,6 +580,8 @@ test('a form can be finished although a colleague has moved its visit to tomorro
   await page.getByText('07:40').click();
   await press(page, 'Verder invullen');
   await expect.poll(() => page.getByRole('textbox').last().inputValue()).toBe('Slaapt slecht');
+  await press(page, 'Bewaren');
+  await page.getByText(/^Dit bezoek is intussen verplaatst/).waitFor();
   expect(errors).toEqual([]);
 });
 

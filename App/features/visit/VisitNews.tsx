@@ -6,12 +6,21 @@ import { Message } from '#/ui/components/Message';
 import { useIsSaving } from '#/ui/components/useIsSaving';
 import { describeNews } from './describeNews';
 
+interface Props {
+  visit: Visit;
+  /** The visit on which her restored input is based. */
+  seen?: Visit;
+}
+
 /**
  * Says what a colleague has changed since the nurse opened the visit. Its form has taken that over, so her next press
  * saves it. `UnsavedInputQuestion` tells her when he has executed or cancelled it.
  */
-export const VisitNews = ({ visit }: { visit: Visit }) => {
-  const [{ latest, known }, setVisits] = useState({ latest: visit, known: visit });
+export const VisitNews = ({ visit, seen: { date, executor, interventions } = visit }: Props) => {
+  const [{ latest, known }, setVisits] = useState({
+    latest: visit,
+    known: { ...visit, date, executor, interventions },
+  });
   const [text, setText] = useState('');
   const isSaving = useIsSaving();
   const isFocused = useIsFocused();

@@ -205,7 +205,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
       >
         {({ showFieldErrors, handleSubmit }) => (
           <>
-            <VisitNews visit={visit} />
+            <VisitNews visit={visit} seen={draft?.record} />
             <VisitTab
               ref={ref}
               visitResourceId={opened.resourceId}

@@ -17,7 +17,7 @@ it.each([
   [{ postalCode: '0999' }, false],
   [{ country: 'nl', postalCode: '1234 AB' }, true],
   [{ country: 'nl', postalCode: '4551 ab' }, true],
-  [{ country: 'fr', postalCode: 'F-59000' }, true],
+  [{ country: 'fr', postalCode: 'F-59000 ' }, true],
   [{ country: 'fr', postalCode: '5900' }, false],
   [{ country: 'atlantis' }, false],
 ])('accepts an address with %o: %s', (change, valid) => {

@@ -47,7 +47,7 @@ const isValidPostalCode = (written: string, country: string): boolean => {
 };
 
 const isValidAddress = (address: Address): boolean =>
-  requiredParts(address).every(Boolean) && isValidPostalCode(address.postalCode ?? '', address.country ?? '');
+  requiredParts(address).every(Boolean) && isValidPostalCode(address.postalCode?.trim() ?? '', address.country ?? '');
 
 export const AddressUtil = {
   /** "Kerkstraat 12 / A / 3" */

@@ -7,7 +7,7 @@ const ANONYMOUS = '%2331%23';
  * Mobile numbers have ten digits, others nine. After them comes an extension or another number. A digit that follows at
  * once makes it a foreign number: "06 12 34 56 78".
  */
-const BELGIAN_NUMBER = /^\D*?((?:(?:\+|00)\D*32\D*0?|0)\D*(?:4\D*[5-9]|[1-9])(?:\D*\d){7})(?!\d)/;
+const BELGIAN_NUMBER = /^\D*?((?:(?:\+|00)\D*32\D*0?|0)\D*(?:4\D*[05-9]|[1-9])(?:\D*\d){7})(?!\d)/;
 
 const toDialDigits = (number: string): string => {
   const compact = number.replace(/[^\d+()]/g, '').replace(/^\(/, '');

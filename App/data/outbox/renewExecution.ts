@@ -8,7 +8,7 @@ import { selectActiveDayParts, selectVisit } from '#/data/workList/workListSelec
 import type { Attempt } from './attemptChange';
 import { isChangeOf } from './changeKinds';
 import { changeBody } from './laterChanges';
-import { QueueObjectAction, type QueueObject } from './queueObject';
+import type { QueueObject } from './queueObject';
 import { changeRenewed } from './syncActions';
 
 /** What a nurse has to do, where and on which day: the hour may change, and so may the nurse. */
@@ -25,18 +25,19 @@ const describeTask = ({ date, location, interventions, documents = [], note, exc
 });
 
 /**
- * If the office has only given a visit another hour or nurse since she executed it offline, the refused execution is
- * replaced by one that the server accepts: otherwise, the next nurse would give the same care again. Returns that one.
+ * If the office has only given a visit another hour or nurse since she executed it offline, the refused execution, or the
+ * change of its plan before that, is replaced by one that the server accepts: otherwise, the next nurse would give the same
+ * care again. Returns that one.
  */
 export function renewExecution(
   refused: QueueObject,
   { copy, error }: { copy?: Attempt['copy']; error: unknown },
   { getState, dispatch }: StoreApi,
 ): QueueObject | undefined {
-  const { action, resourceId, originally, request } = refused;
+  const { resourceId, originally, request } = refused;
   const newest = copy as Visit | undefined;
   const left = selectVisit(getState(), { visitResourceId: resourceId });
-  if (action !== QueueObjectAction.EXECUTE_VISIT || !isConflictError(error) || !newest || !originally || !left) {
+  if (!isChangeOf('visit', refused) || !isConflictError(error) || !newest || !originally || !left) {
     return undefined;
   }
   const raise = newest.version - Number(request.headers?.['If-Match']);

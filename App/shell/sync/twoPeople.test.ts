@@ -209,10 +209,19 @@ it.each([
     fault: { path: '/execute$', skip: 1, hold: true },
     interrupt: () => phone.restart(),
   },
+  {
+    meanwhile: 'does so after she has changed its plan, and the phone ends the app',
+    plannedNote: 'Nuchter',
+    fault: { path: '/execute$', hold: true },
+    interrupt: () => phone.restart(),
+  },
 ])(
   'what a nurse has done offline is saved once, as hers, when the office only passes the visit on: it $meanwhile',
-  async ({ fault, interrupt }) => {
+  async ({ plannedNote, fault, interrupt }) => {
     phone.goOffline();
+    if (plannedNote) {
+      await addNote(stored(VISIT)!, plannedNote);
+    }
     const { executionDateTime } = await save(fillIn(stored(VISIT)!));
     await addNote(stored(VISIT)!, 'Rustig, at goed');
     await passOn();

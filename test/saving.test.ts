@@ -133,6 +133,16 @@ const openNotes = async (page: Page) => {
 const repeated: [string, (page: Page) => Promise<Locator>, (page: Page) => Locator][] = [
   ['executes no visit below a saved note', openNotes, page => page.getByRole('button', { name: 'Bezoek uitvoeren' })],
   [
+    'keeps the visit in front below saved measurements',
+    async page => {
+      await openVisit(page, PATIENT);
+      await addData(page, 'parameters');
+      await enterValue(page, 'Temperatuur', '37,4');
+      return titleAction(page);
+    },
+    page => page.getByRole('button', { name: 'Lees kaart in' }),
+  ],
+  [
     'begins no second Norton',
     async page => {
       await openCareFile(page, 'Goossens');

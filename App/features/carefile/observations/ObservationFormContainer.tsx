@@ -14,6 +14,7 @@ import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryC
 import { EVALUATIONS_CODES } from '#/foundation/codes/observationCodes';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage, showErrorResponseMessage, showInfoMessage } from '#/foundation/feedback/messages';
+import { whileSaving } from '#/foundation/feedback/saving';
 import { removeEmptySpecificationValueStrings } from '#/foundation/records/ObservationSetFormEntry';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { LoadFailed } from '#/ui/components/LoadFailed';
@@ -101,15 +102,17 @@ export const ObservationFormContainer = ({ route, navigation }: ScreenProps<'Obs
     } else if (!isBloodPressureComplete(entries)) {
       showErrorMessage({ errorKey: ErrorMessageKey.BLOOD_PRESSURE_REQUIRED });
     } else {
-      MatomoTracker.trackEvent(AnalyticsCategories.VISIT_DETAIL, AnalyticsActions.ADD_PARAMETER);
-      const entered = removeEmptySpecificationValueStrings(entries).map(({ observation }) => observation);
-      values.setVitalSignsObservations(
-        putIntoVisit(vitalSignsObservations ?? [], ObservationUtil.adoptSavedIdentity(entered, saved)),
-      );
-      if (isChanged) {
-        showInfoMessage(t('vitalParametersOverviewScreen.title'), t('vitalParametersOverviewScreen.savedWithVisit'));
-      }
-      goBack();
+      void whileSaving(async () => {
+        MatomoTracker.trackEvent(AnalyticsCategories.VISIT_DETAIL, AnalyticsActions.ADD_PARAMETER);
+        const entered = removeEmptySpecificationValueStrings(entries).map(({ observation }) => observation);
+        values.setVitalSignsObservations(
+          putIntoVisit(vitalSignsObservations ?? [], ObservationUtil.adoptSavedIdentity(entered, saved)),
+        );
+        if (isChanged) {
+          showInfoMessage(t('vitalParametersOverviewScreen.title'), t('vitalParametersOverviewScreen.savedWithVisit'));
+        }
+        goBack();
+      });
     }
   };
 

@@ -13,6 +13,7 @@ import { DocumentType } from '#/foundation/codes/DocumentType';
 import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage } from '#/foundation/feedback/messages';
+import { whileSaving } from '#/foundation/feedback/saving';
 import { defaultDocument, isSameFile, type Attachment, type Document } from '#/foundation/records/Document';
 import type { Observation } from '#/foundation/records/Observation';
 import { IconType } from '#/foundation/theme/IconType';
@@ -155,15 +156,17 @@ export const WoundEvaluationFormContainer = ({ route, navigation }: ScreenProps<
       showErrorMessage({ errorKey: ErrorMessageKey.STORED_WOUND_VALUE_EMPTIED });
       return;
     }
-    if (isChanged) {
-      onSave({
-        interventionResourceId,
-        observations: getAnswers(entries),
-        documentToDelete: photos.length > 0 ? undefined : woundDocument,
-        documentToSave: photos.length > 0 ? { ...(woundDocument ?? newDocument()), attachment: photos } : undefined,
-      });
-    }
-    leave();
+    void whileSaving(async () => {
+      if (isChanged) {
+        onSave({
+          interventionResourceId,
+          observations: getAnswers(entries),
+          documentToDelete: photos.length > 0 ? undefined : woundDocument,
+          documentToSave: photos.length > 0 ? { ...(woundDocument ?? newDocument()), attachment: photos } : undefined,
+        });
+      }
+      leave();
+    });
   };
 
   return (

@@ -63,12 +63,12 @@ test("at a visit only its own patient's card counts", async () => {
 test('a card that is swapped too early is read after the former, whose visit is open by then', async () => {
   const { page, errors } = await openPhone();
   await begin(page);
-  await server.disturb({ method: 'PUT', path: '/patient/', hold: true });
+  // Otherwise, a form that reads no card may open over the visit first.
+  await server.disturb({ path: '/ehealth-', hold: true, times: 9 });
+  await server.disturb({ method: 'PUT', path: '/patient/', delay: 2000 });
   await cardReader(page, 'insert', 'Wouters');
   await server.untilHit();
   await cardReader(page, 'insert', 'Goossens');
-  await page.waitForTimeout(1000);
-  await server.endFaults();
   await waitForMessage(page, /komt niet overeen/);
   await page.getByText('Wouters Firmin').last().waitFor();
   expect(await page.getByText('Goossens Maria').filter({ visible: true }).count()).toBe(0);

@@ -270,7 +270,9 @@ export const resetVisit = createOperation(
       },
       api,
     );
-    await api.dispatch(createObservations({ patientId: patient.resourceId, visitResourceId, observations }));
+    await api.dispatch(
+      createObservations({ patientId: patient.resourceId, visitResourceId, observations, inBackground: true }),
+    );
     return planned;
   },
 );

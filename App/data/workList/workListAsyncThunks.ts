@@ -270,9 +270,7 @@ export const resetVisit = createOperation(
       },
       api,
     );
-    await api.dispatch(
-      createObservations({ patientId: patient.resourceId, visitResourceId, observations, inBackground: true }),
-    );
+    await api.dispatch(createObservations({ patientId: patient.resourceId, visitResourceId, observations }));
     return planned;
   },
 );

@@ -270,7 +270,11 @@ export const resetVisit = createOperation(
       },
       api,
     );
-    await api.dispatch(createObservations({ patientId: patient.resourceId, visitResourceId, observations }));
+    const recording = { patientId: patient.resourceId, visitResourceId, observations };
+    if (createObservations.rejected.match(await api.dispatch(createObservations(recording)))) {
+      // From the queue, a refusal is listed.
+      await api.dispatch(createObservations({ ...recording, inBackground: true }));
+    }
     return planned;
   },
 );

@@ -65,6 +65,22 @@ beforeEach(async () => {
   colleague = await TestClient.signIn(server.url, 'PNO');
 });
 
+async function weigh(visit: Visit) {
+  const { vitalParameterTemplates } = phone.state.observationTemplates;
+  const weight = {
+    ...defaultObservationFromSetEntry({
+      templateEntry: vitalParameterTemplates.find(({ code }) => code === WEIGHT_CODE)!,
+      patientResourceId: patientId,
+      author: selectUserProfile(phone.state)!.practitionerRole,
+      language: 'nl',
+      visit,
+    }),
+    value: { valueQuantity: { value: 70, unit: 'kg' } },
+  };
+  const { resourceId: visitResourceId } = visit;
+  await phone.dispatch(createObservations({ patientId, visitResourceId, observations: [weight] })).unwrap();
+}
+
 /** What the screen with the offline data shows of refused changes. */
 const listRefused = () =>
   selectFailedQueueEntries(phone.state).flatMap(({ queueObject, entered }) =>
@@ -354,8 +370,17 @@ it.each([
 
   if (does === 'cancels it') {
     await phone.goOnline();
+    await weigh(stored(VISIT)!);
+    // The server deletes the weight with the cancellation, and doesn't take it again.
+    await server.disturb({
+      path: 'createObservationValues',
+      times: 2,
+      status: 400,
+      body: { uniqueId: '', message: '', code: '' },
+    });
     await phone.dispatch(resetVisit(stored(VISIT)!)).unwrap();
-    expect(listRefused()).toHaveLength(4);
+    await phone.until(() => phone.state.sync.queue.length === 0);
+    expect(listRefused()).toHaveLength(5);
   }
 });
 
@@ -810,21 +835,7 @@ it.each([
 it.each(['undone', 'refused'])('the measurements in a new visit are not sent when its creation is %s', async end => {
   phone.goOffline();
   const visit = await createAnother();
-  const { vitalParameterTemplates } = phone.state.observationTemplates;
-  const weight = {
-    ...defaultObservationFromSetEntry({
-      templateEntry: vitalParameterTemplates.find(({ code }) => code === WEIGHT_CODE)!,
-      patientResourceId: WOUTERS.resourceId,
-      author: selectUserProfile(phone.state)!.practitionerRole,
-      language: 'nl',
-      visit,
-    }),
-    value: { valueQuantity: { value: 70, unit: 'kg' } },
-  };
-  const { resourceId: visitResourceId } = visit;
-  await phone
-    .dispatch(createObservations({ patientId: WOUTERS.resourceId, visitResourceId, observations: [weight] }))
-    .unwrap();
+  await weigh(visit);
   expect(phone.state.sync.queue).toHaveLength(2);
   if (end === 'undone') {
     expect(await phone.dispatch(undoChange(phone.state.sync.queue[0]!))).toBe(true);

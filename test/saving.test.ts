@@ -129,11 +129,25 @@ const openNotes = async (page: Page) => {
   return page.getByTestId('form.save');
 };
 
-/** What she presses, and what the screen must still show when she has pressed the same spot again. */
-const repeated: [string, (page: Page) => Promise<Locator>, (page: Page) => Locator][] = [
-  ['executes no visit below a saved note', openNotes, page => page.getByRole('button', { name: 'Bezoek uitvoeren' })],
+const openEvaluation = async (page: Page, name: string) => {
+  await openCareFile(page, 'Goossens');
+  await press(page, 'Evaluaties');
+  await page.getByText(name).first().click();
+};
+
+/**
+ * What she presses, after how many milliseconds she presses the same spot again, and what the screen must then still show.
+ */
+const repeated: [string, number, (page: Page) => Promise<Locator>, (page: Page) => Locator][] = [
+  [
+    'executes no visit below a saved note',
+    200,
+    openNotes,
+    page => page.getByRole('button', { name: 'Bezoek uitvoeren' }),
+  ],
   [
     'keeps the visit in front below saved measurements',
+    200,
     async page => {
       await openVisit(page, PATIENT);
       await addData(page, 'parameters');
@@ -143,19 +157,42 @@ const repeated: [string, (page: Page) => Promise<Locator>, (page: Page) => Locat
     page => page.getByRole('button', { name: 'Lees kaart in' }),
   ],
   [
-    'begins no second Norton',
+    'answers no second question',
+    500,
     async page => {
-      await openCareFile(page, 'Goossens');
-      await press(page, 'Evaluaties');
-      await page.getByText('Norton').first().click();
+      await openEvaluation(page, 'Katz');
+      await press(page, 'Toevoegen');
+      return page.getByRole('radio').nth(1);
+    },
+    page =>
+      page
+        .getByRole('radiogroup', { name: 'Zich kleden' })
+        .filter({ hasNot: page.getByRole('radio', { checked: true }) }),
+  ],
+  [
+    'confirms no last answers',
+    500,
+    async page => {
+      await openEvaluation(page, 'Norton');
+      return titleAction(page);
+    },
+    page => page.getByRole('radiogroup'),
+  ],
+  [
+    'begins no second Norton after a slow answer',
+    500,
+    async page => {
+      await openEvaluation(page, 'Norton');
       await press(page, 'Toevoegen');
       await page.getByRole('radiogroup').waitFor();
+      await page.route(/questionnaireResponse$/, route => page.clock.runFor(400).then(() => route.continue()));
       return titleAction(page);
     },
     page => page.getByRole('button', { name: 'Toevoegen' }),
   ],
   [
     'removes no second act',
+    200,
     async page => {
       await page.getByText('Françotte').first().click();
       await press(page, 'Acties');
@@ -166,6 +203,7 @@ const repeated: [string, (page: Page) => Promise<Locator>, (page: Page) => Locat
   ],
   [
     "doesn't merge two visits",
+    500,
     async page => {
       await openVisit(page, 'Goossens');
       await page.getByLabel(/^Uitgevoerd: /).click();
@@ -177,7 +215,7 @@ const repeated: [string, (page: Page) => Promise<Locator>, (page: Page) => Locat
   ],
 ];
 
-test.each(repeated)('who presses the same spot again while she waits %s', async (_, prepare, find) => {
+test.each(repeated)('who presses the same spot again %s', async (_, pause, prepare, find) => {
   const { page, errors } = await openPhone();
   await page.clock.install();
   await page.reload();
@@ -185,15 +223,42 @@ test.each(repeated)('who presses the same spot again while she waits %s', async 
   await server.untilDayIsLoaded();
   const { x, y, width, height } = (await (await prepare(page)).boundingBox())!;
   const touch = () => page.touchscreen.tap(x + width / 2, y + height / 2);
-  // For the page, half a second passes between the touches, however busy the machine is.
+  // For the page, this time passes between the touches, however busy the machine is.
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
   await touch();
   await page.waitForTimeout(1000);
-  await page.clock.runFor(500);
+  await page.clock.runFor(pause);
   await touch();
   await page.waitForTimeout(500);
   await page.clock.resume();
   await expect.poll(() => isInView(find(page))).toBe(true);
+  expect(errors).toEqual([]);
+});
+
+test('who knows the visit by heart loses no press', async () => {
+  const { page, errors } = await openPhone();
+  await page.clock.install();
+  await page.reload();
+  await startDay(page);
+  await server.untilDayIsLoaded();
+  await openVisit(page, PATIENT);
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  const touch = async (target: Locator) => {
+    await expect.poll(() => isInView(target)).toBe(true);
+    const { x, y, width, height } = (await target.boundingBox())!;
+    await page.touchscreen.tap(x + width / 2, y + height / 2);
+    await page.waitForTimeout(300);
+    await page.clock.runFor(350);
+  };
+  const execute = page.getByRole('button', { name: 'Bezoek uitvoeren' });
+  await touch(page.getByRole('button', { name: 'Lees kaart in' }));
+  await touch(page.getByRole('checkbox', { name: 'Geen document beschikbaar' }));
+  await touch(page.getByRole('button', { name: 'Doorgaan' }));
+  await touch(execute);
+  await touch(page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true }));
+  await touch(execute);
+  await page.clock.resume();
+  await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
   expect(errors).toEqual([]);
 });
 

@@ -10,10 +10,14 @@ import { mapQuestionnaire, type QuestionnaireResponse } from '#/foundation/recor
 import { containsAll } from '#/foundation/util/containsAll';
 import { QuestionnaireUtil } from '#/foundation/util/QuestionnaireUtil';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
+import { useHasBeenTrueFor } from '#/ui/components/useHasBeenTrueFor';
 import { logFailure } from '#/ui/forms/logFailure';
 import { usePersistedInput, useRestoredInput } from '#/ui/forms/usePersistedInput';
 import { useSaving } from '#/ui/forms/useSaving';
 import { haveSameAnswers, joinAnswers } from './questionnaire/joinAnswers';
+
+/** Nobody judges the last answers faster. */
+const READING_MS = 1000;
 
 interface Options {
   patientResourceId: string;
@@ -64,6 +68,8 @@ export const useNextResponse = ({
   usePersistedInput(place, () => entered);
   const { edited: response = data, original = data, sent }: Partial<Entered> = entered ?? {};
 
+  const hasSeenAnswers = useHasBeenTrueFor(response !== undefined, READING_MS);
+
   const isOwn = ({ authored }: QuestionnaireResponse) => sent !== undefined && containsAll(authored, sent);
   /** If somebody else has answered since, shows that with her own answers over it, and returns true. */
   const joinLatest = (latest: QuestionnaireResponse): boolean => {
@@ -110,7 +116,8 @@ export const useNextResponse = ({
     change: (edited: QuestionnaireResponse) => original && setEntered({ edited, original, sent }),
     status,
     reload,
-    canSave: response !== undefined && author !== undefined,
+    /** The checkmark lies where she has pressed "+": a second press there must not confirm the last answers. */
+    canSave: hasSeenAnswers && author !== undefined,
     save: saveResponse,
     leave,
   };

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 
+import { reportMove } from '#/foundation/feedback/moves';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Pressable } from '#/ui/components/Pressable';
 import { EvaluationFormDescription } from './EvaluationFormDescription';
@@ -27,6 +28,7 @@ export const EvaluationAccordion = ({ sections }: Props) => {
   const [open, setOpen] = useState(0);
   const openTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(openTimer.current), []);
+  useEffect(reportMove, [open]);
 
   const toggle = (section: number) => {
     clearTimeout(openTimer.current);

@@ -1,7 +1,9 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { CREATE_QUESTIONNAIRE } from '#/core/accessRights/accessRightLists';
 import { QuestionnaireType } from '#/foundation/codes/QuestionnaireType';
+import { reportMove } from '#/foundation/feedback/moves';
 import type { QuestionnaireItem } from '#/foundation/records/QuestionnaireResponse';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { hasChildWithValue } from '#/foundation/util/QuestionnaireResponseValueHelper';
@@ -41,6 +43,10 @@ export const QuestionnaireValue = ({ item, parents = NO_PARENTS, ...shared }: Pr
   const { container } = useStyles();
   const { openGroups, onOpenGroupsChange, gap, onValueChange, isHidden } = shared;
   const { linkId, type, text, items = [] } = item;
+  useEffect(() => {
+    reportMove();
+    return reportMove;
+  }, []);
 
   if (type !== QuestionnaireType.GROUP) {
     return (

@@ -1,6 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { CarePlan } from '#/foundation/records/CarePlan.ts';
+import type { InterventionRequest } from '#/foundation/records/InterventionRequest.ts';
+import type { PagedContent } from '#/foundation/records/PagedContent.ts';
 import type { Visit } from '#/foundation/records/Visit.ts';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
@@ -108,6 +110,18 @@ test('what a visit could not load offline appears once there is a connection', a
   await page.getByText('Zinkalva 100 mg/g, dun op de wondranden').waitFor();
   expect(await page.getByText('Een dikke laag').count()).toBe(0);
   await page.getByRole('button', { name: 'Taken', exact: true }).waitFor();
+
+  // Whatever changes in the prescription of an open visit may have ended it.
+  await goOffline(page);
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  const path = `/api/patient/${namedPatients(new Clock()).LEMAIRE.resourceId}/interventionRequest`;
+  const [record] = (await colleague.read<PagedContent<InterventionRequest>>(path)).page.content;
+  await colleague.change(`${path}/${record!.resourceId}`, { duration: 45 }, { record });
+  const warning = { level: 'WARNING', message: 'Het voorschrift is stopgezet.' };
+  const validationErrors = [{ interventionCode: record!.code.code, validationErrors: [warning] }];
+  await server.disturb({ path: 'validateInterventions', status: 200, body: { validationErrors } });
+  await restoreConnection(page);
+  await page.getByText(warning.message).waitFor();
   expect(errors).toEqual([]);
 });
 

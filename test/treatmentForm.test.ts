@@ -72,7 +72,10 @@ test('a treatment that could not be saved stays in the form, and the next press 
   await hasLeft();
   const after = await readActivities();
   expect(after.map(({ codeText }) => codeText)).toEqual(['Van een collega', ...before.map(({ codeText }) => codeText)]);
-  expect(after[2]?.medicationRequest?.dosage).toBe('2 tabletten');
+  expect(after[2]?.medicationRequest).toMatchObject({
+    dosage: '2 tabletten',
+    description: 'Cardolix 5 mg, 2 tabletten',
+  });
 
   await open(2);
   await press(page, 'Acties');

@@ -1,6 +1,6 @@
 import { doPagedCall } from '#/core/http/APIService';
 import { getApi } from '#/core/http/clients';
-import { requireRecord } from '#/core/http/foreignAnswers';
+import { requireList, requireRecord } from '#/core/http/foreignAnswers';
 import { writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
@@ -32,7 +32,7 @@ export const InterventionRequestAPI = {
   async getActivePrescriptions(patientResourceId: string, page: number): Promise<PagedContent<InterventionRequest>> {
     const params = { search: 'status==ACTIVE', page: page > 1 ? page : undefined };
     const answer = await getApi().get<PagedContent<InterventionRequest>>(pathOf(patientResourceId), { params });
-    return mapPage(answer.data, completeInterventionRequests);
+    return mapPage(answer.data, requests => completeInterventionRequests(requireList(requests)));
   },
 
   async getProposalPrescriptions(patientResourceId: string, page: number): Promise<PagedContent<InterventionRequest>> {

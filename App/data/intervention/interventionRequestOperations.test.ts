@@ -7,7 +7,7 @@ import {
   getProposedPrescriptions,
   updateInterventionRequest,
 } from './interventionRequestAsyncThunks';
-import { deleteInterventionRequests } from './interventionRequestActions';
+import { deleteInterventionRequests, updateOrAddInterventionRequests } from './interventionRequestActions';
 import {
   selectInterventionRequestsForPatient,
   selectProposedInterventionRequestsForPatient,
@@ -38,28 +38,37 @@ it('loads all active prescriptions of a patient, and keeps those of others and w
   await server.untilHit();
   const stored = await phone.dispatch(updateInterventionRequest(update)).unwrap();
   expect(stored).toMatchObject({ duration: 20, version: request.version + 1 });
+  const newer = { ...request, resourceId: 'prescribed meanwhile' };
+  phone.dispatch(updateOrAddInterventionRequests([newer]));
   await server.endFaults();
   await reading;
   expect(active(OTHER_JEANNE_WILLEMS)[0]).toEqual(stored);
+  expect(active(OTHER_JEANNE_WILLEMS).at(-1)).toEqual(newer);
 });
 
-it('drops the proposals that the server has no longer, but only after a complete load', async () => {
-  const load = (patient: typeof CLAES) => phone.dispatch(getProposedPrescriptions(patient.resourceId));
+it.each([
+  ['prescriptions', getActivePrescriptions, active, { status: 'ACTIVE' }],
+  ['proposals', getProposedPrescriptions, proposed, { frequencyType: 'NON_REPEATING' }],
+])('drops the %s that the server has no longer, but only after a complete load', async (_, read, select, fields) => {
+  const load = (patient: typeof CLAES) => phone.dispatch(read(patient.resourceId));
+  const answer = (content: unknown) =>
+    server.disturb({ path: '/interventionRequest', status: 200, body: { page: { content, hasMore: false } } });
   await load(GOOSSENS);
   await load(CLAES);
-  const before = proposed(CLAES);
-  expect(before).toMatchObject([{ frequencyType: 'NON_REPEATING' }]);
+  const before = select(CLAES);
+  expect(before).toMatchObject([fields]);
 
-  await server.disturb({ path: '/proposed', status: 500 });
+  await server.disturb({ path: '/interventionRequest', status: 500 });
+  await load(CLAES);
+  await answer(null);
   await load(CLAES);
   phone.goOffline();
   await load(CLAES);
-  expect(proposed(CLAES)).toEqual(before);
+  expect(select(CLAES)).toEqual(before);
 
   await phone.goOnline();
-  const none = { page: { content: [], hasMore: false } };
-  await server.disturb({ path: '/proposed', status: 200, body: none });
+  await answer([]);
   await load(CLAES);
-  expect(proposed(CLAES)).toEqual([]);
-  expect(proposed(GOOSSENS)).toHaveLength(1);
+  expect(select(CLAES)).toEqual([]);
+  expect(select(GOOSSENS)).toHaveLength(1);
 });

@@ -20,6 +20,16 @@ function storeRequests(state: InterventionRequestState, requests: InterventionRe
   state.interventionRequests = updateOrAdd(state.interventionRequests, requests);
 }
 
+/** The answer has all of the patient's requests: what it lacks was stopped, accepted or refused. */
+const replaceRequests =
+  (list: keyof InterventionRequestState) =>
+  (state: InterventionRequestState, { payload, meta }: ReturnType<typeof getActivePrescriptions.fulfilled>) => {
+    if (payload) {
+      const others = state[list].filter(({ patientResourceId }) => patientResourceId !== meta.arg);
+      state[list] = updateOrAdd(others, payload);
+    }
+  };
+
 const interventionRequestSlice = createSlice({
   name: 'interventionRequest',
   initialState,
@@ -30,13 +40,8 @@ const interventionRequestSlice = createSlice({
       .addCase(deleteInterventionRequests, (state, { payload }) => {
         state.interventionRequests = remove(state.interventionRequests, payload);
       })
-      .addCase(getActivePrescriptions.fulfilled, (state, { payload }) => storeRequests(state, payload))
-      .addCase(getProposedPrescriptions.fulfilled, (state, { payload, meta: { arg: patientId } }) => {
-        if (payload) {
-          const others = state.proposed.filter(({ patientResourceId }) => patientResourceId !== patientId);
-          state.proposed = [...others, ...payload];
-        }
-      })
+      .addCase(getActivePrescriptions.fulfilled, replaceRequests('interventionRequests'))
+      .addCase(getProposedPrescriptions.fulfilled, replaceRequests('proposed'))
       .addCase(updateInterventionRequest.fulfilled, (state, { payload }) => storeRequests(state, payload && [payload])),
 });
 

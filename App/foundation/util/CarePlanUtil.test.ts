@@ -100,6 +100,8 @@ test.each<[string, Partial<InterventionRequest>[], number[]]>([
   expect(texts).toEqual(shown);
 });
 
+const named = [medication('', 'Insulare').medicationRequest!];
+
 test.each<[Partial<InterventionRequest>, string[]]>([
   [{ resourceId: 'noon' }, ['12 units', 'for anaemia']],
   [{ resourceId: 'noon', version: 2, activities: [medication('8 units', 'Insulare')] }, ['8 units', 'for anaemia']],
@@ -108,6 +110,11 @@ test.each<[Partial<InterventionRequest>, string[]]>([
   [{ resourceId: 'not yet renewed' }, ['4 units', 'for anaemia']],
   [{ resourceId: 'replaced' }, ['12 units', '6 units', 'for anaemia']],
   [{ resourceId: 'stopped' }, ['12 units', '6 units', 'for anaemia']],
+  [{ resourceId: 'named only', medicationRequests: named }, ['for anaemia']],
+  [
+    { resourceId: 'named only', medicationRequests: named, startDate: day(-1), endDate: day(-1) },
+    ['for anaemia', '6 units'],
+  ],
 ])('beside an act, its own dose comes first, or what has followed it: %o', (own, shown) => {
   const { COMPLETE } = InterventionRequestStatus;
   const dose = (resourceId: string, codeText: string, changes: Partial<InterventionRequest>) =>

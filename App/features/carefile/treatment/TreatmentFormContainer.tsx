@@ -22,6 +22,7 @@ import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { useLeave } from '#/ui/components/useLeave';
 import { FormContainer } from '#/ui/forms/FormContainer';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { describeMedication } from './describeMedication';
 import { TreatmentForm } from './TreatmentForm';
 
 type Props = ScreenProps<'TreatmentForm'>;
@@ -90,7 +91,7 @@ const Form = ({ route, treatment }: FormProps) => {
             onPress: () => setIsSheetOpen(true),
           }
         }
-        onSubmit={values => leaveAfter(change.save(values))}
+        onSubmit={values => leaveAfter(change.save(describeMedication(values, treatment)))}
       >
         <TreatmentForm patientResourceId={patientResourceId} />
       </FormContainer>

@@ -8,13 +8,18 @@ import { withoutNulls } from '#/foundation/util/withoutFields';
 import type { InterventionValidationResult } from './InterventionValidationUtil';
 import { VisitValidationService } from './VisitValidationService';
 
-/** Returns the validation messages for the visit form's acts. Validates again when the list or the date changes. */
+/**
+ * Returns the validation messages for the visit form's acts. Validates again when the list, a prescription or the date
+ * changes.
+ */
 export const useInterventionValidation = (interventions: Intervention[]): InterventionValidationResult | undefined => {
   const dispatch = useAppDispatch();
   const { getValues } = useFormContext();
   const [validation, setValidation] = useState<InterventionValidationResult>();
   const date = useWatch({ name: 'date' }) as string;
-  const acts = interventions.map(({ resourceId, code }) => resourceId ?? code.code).join();
+  const acts = interventions
+    .flatMap(({ resourceId, code, interventionRequest }) => [resourceId ?? code.code, interventionRequest?.version])
+    .join();
 
   useEffect(() => {
     const controller = new AbortController();

@@ -49,7 +49,7 @@ test("at a visit only its own patient's card counts", async () => {
   await page.getByText('Goossens Maria').first().click();
   await isOpen(page, 'Goossens Maria');
   await cardReader(page, 'insert', 'Wouters');
-  await page.getByRole('alert').getByText('komt niet overeen').first().waitFor();
+  await waitForMessage(page, /komt niet overeen .+ Dit is de kaart van Firmin Wouters\.$/);
   await isOpen(page, 'Goossens Maria');
   expect(await page.getByText(PROVED).count()).toBe(0);
   await press(page, 'Lees kaart in');

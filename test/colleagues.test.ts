@@ -36,7 +36,11 @@ test('three planned visits go to a colleague, who finds them in her worklist', a
   await visitOf(page, 'Desmet Roger').click();
   await visitOf(page, 'Benhaddou').click();
   await press(page, 'Doorgeven');
-  await colleague(page, 'Nollet Pieter').waitFor();
+  await page.getByRole('switch', { name: 'Werkt vandaag' }).click();
+  await colleague(page, 'Hoste Lien').waitFor();
+  // A care assistant has a worklist, the office staff hasn't.
+  expect(await colleague(page, 'El Amrani Fatima').count()).toBe(1);
+  expect(await colleague(page, 'Maertens Ingrid').count()).toBe(0);
   expect(await colleague(page, 'Verhelst Marijke').count()).toBe(0);
   expect(await page.getByRole('button', { name: /^Werklijst: / }).count()).toBe(0);
   // The connection is lost before the worklist could be refetched.

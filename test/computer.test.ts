@@ -63,7 +63,9 @@ test('a page that is loaded anew has kept what stood in an open form, with its f
   await page.reload();
   await unlock(page);
   await page.getByText(PATIENT).first().click();
-  await press(page, 'Verder invullen');
+  // The last button continues. The first one, which discards all, must not have the focus.
+  await page.getByRole('alertdialog').getByRole('button').last().and(page.locator(':focus')).waitFor();
+  await page.keyboard.press('Enter');
   await page.getByText('ankle1.jpeg').waitFor();
   expect(await page.getByRole('textbox').last().inputValue()).toBe('Goed genezen');
   await titleAction(page).click();

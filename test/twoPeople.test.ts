@@ -406,7 +406,8 @@ test.each(['sees that', 'executes it unaware'])(
     await server.disturb({ path: '/reset$', status: 403, times: 1 });
     await press(page, 'Terug naar gepland');
     await waitForMessage(page, 'Er ging iets mis');
-    await press(page, 'Terug naar gepland');
+    // The last button goes on, as everywhere.
+    await page.getByRole('alertdialog').getByRole('button').last().click();
     if (what === 'executes it unaware') {
       await press(page, 'Behouden');
     }

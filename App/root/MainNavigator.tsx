@@ -43,10 +43,7 @@ export function MainNavigator() {
   useAnalyticsSetup();
   useConnectivity();
   useStartUp();
-  useInactivity(lockIntervalMs, () => {
-    hideFlashMessage();
-    dispatch(setAppLock(true));
-  });
+  useInactivity(lockIntervalMs, () => dispatch(setAppLock(true)));
 
   // On Android, React Navigation does this itself.
   useEffect(

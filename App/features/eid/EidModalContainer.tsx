@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppDispatch, useAppSelector, useAppStore } from '#/core/store/hooks';
+import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import { setEidProgress } from '#/data/eid/eidActions';
 import { updateEidPatient } from '#/data/eid/eidAsyncThunks';
 import {
@@ -31,6 +31,7 @@ import { Modal } from '#/ui/components/Modal';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { EidNoCardInsertedModalContent } from './EidNoCardInsertedModalContent';
 import { EidReadingErrorModalContent } from './EidReadingErrorModalContent';
+import { explainFalseCard } from './explainFalseCard';
 import { LoadingIndicatorModalContent } from './LoadingIndicatorModalContent';
 
 type DialogName = 'LOADING_MODAL' | 'ERROR_MODAL' | 'NO_CARD_MODAL';
@@ -91,7 +92,7 @@ function useInfoMatchesAlert() {
 /** Shows the progress and the result of a card reading over any screen. */
 export const EidModalContainer = () => {
   const { t } = useTranslation();
-  const dispatch = useAppDispatch();
+  const { dispatch, getState } = useAppStore();
   const { error, readEidCard } = useEidReader();
   const isReading = useAppSelector(selectReaderState) === ReaderState.READING;
   const progress = useAppSelector(selectEidProgress);
@@ -147,9 +148,12 @@ export const EidModalContainer = () => {
   const isRefused = !dialog && REFUSALS.includes(error);
   useEffect(() => {
     if (isRefused) {
-      showErrorMessage({ errorKey: error });
+      const state = getState();
+      const isFalse = error === ErrorMessageKey.FALSE_EID;
+      const message = isFalse ? explainFalseCard(selectEidData(state), selectActiveVisit(state)?.patient) : undefined;
+      showErrorMessage({ errorKey: error, message });
     }
-  }, [isRefused, error]);
+  }, [isRefused, error, getState]);
   useEffect(() => {
     if (photoError) {
       showErrorResponseMessage(ErrorMessageKey.UPLOAD_PHOTO_OF_PATIENT, photoError);

@@ -109,8 +109,8 @@ export const UnsavedInputQuestion = ({
     // The question tells more than the message of the refusal.
     hideFlashMessage();
     showAlertWithButtons(getErrorTitle(ErrorMessageKey.VISIT_REFUSED), texts.join(' '), [
-      { text: keepText, onPress: () => void answer(keep) },
       { text: i18n.t('unsavedInput.discard'), onPress: () => void answer(discard), style: 'destructive' },
+      { text: keepText, onPress: () => void answer(keep) },
     ]);
   };
 
@@ -121,8 +121,8 @@ export const UnsavedInputQuestion = ({
     if (VisitUtil.isVisitCancelled(visit)) {
       isAsking.current = true;
       showAlertWithButtons(i18n.t('unsavedInput.cancelled'), i18n.t('unsavedInput.cancelledMeanwhile'), [
+        { text: i18n.t('multiSelect.close'), onPress: onClose, style: hasChanges() ? 'destructive' : 'default' },
         { text: i18n.t('cancelVisitScreen.resetVisit'), onPress: () => void onReplan().then(continueAsking) },
-        { text: i18n.t('multiSelect.close'), onPress: onClose },
       ]);
       return;
     }

@@ -121,4 +121,6 @@ it.each([
   expect(getFlashMessage()).toBeUndefined();
   end();
   expect(getFlashMessage()?.message).toBe(shown);
+  lockFeedback();
+  expect(getFlashMessage()).toBeUndefined();
 });

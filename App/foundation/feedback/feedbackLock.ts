@@ -1,4 +1,5 @@
 import { openDialog, closeDialogs } from '#/device/dialogs';
+import { hideFlashMessage } from '#/device/flashMessages';
 import { dropSaving } from './saving';
 
 let isLocked = false;
@@ -15,9 +16,10 @@ export const showUnlocked = (show: () => void): void => {
   }
 };
 
-/** Call this when the app locks: messages and alerts then wait for `releaseFeedback`. */
+/** Call this when the app locks: alerts and later messages then wait for `releaseFeedback`. */
 export const lockFeedback = (): void => {
   isLocked = true;
+  hideFlashMessage();
   waiting.push(...closeDialogs().map(dialog => () => openDialog(dialog)));
 };
 

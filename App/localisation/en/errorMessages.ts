@@ -149,6 +149,7 @@ export const errorMessages = {
     },
     falseEidError: {
       message: 'The read ID does not match this patient.',
+      cardOf: 'This card belongs to {{name}}.',
     },
     ownEidError: {
       title: 'Your own card is in the reader',

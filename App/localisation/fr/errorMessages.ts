@@ -152,6 +152,7 @@ export const errorMessages = {
     },
     falseEidError: {
       message: "Le document ou l'eID lu ne correspond pas à celui du patient.",
+      cardOf: 'Nom sur la carte\u00a0: {{name}}.',
     },
     ownEidError: {
       title: 'Votre propre carte est dans le lecteur',

@@ -150,6 +150,7 @@ export const errorMessages = {
     },
     falseEidError: {
       message: 'Het ingelezen document of eID komt niet overeen met dat van de patient.',
+      cardOf: 'Dit is de kaart van {{name}}.',
     },
     ownEidError: {
       title: 'Uw eigen kaart zit in de kaartlezer',

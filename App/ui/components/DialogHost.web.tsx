@@ -1,4 +1,4 @@
-import { useId, useSyncExternalStore } from 'react';
+import { useEffect, useId, useRef, useState, useSyncExternalStore, type ComponentRef } from 'react';
 import { Modal, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { answerDialog, getOpenDialog, subscribeToDialogs } from '#/device/dialogStore';
@@ -16,15 +16,20 @@ export const DialogHost = () => {
   const dialog = useSyncExternalStore(subscribeToDialogs, getOpenDialog);
   const colors = useColors();
   const id = useId();
+  const firstSafeButton = useRef<ComponentRef<typeof View>>(null);
+  const [shownId, setShownId] = useState<number>();
+  // A second Enter must not discard anything. Not sooner: a modal below would take the focus back.
+  useEffect(() => firstSafeButton.current?.focus(), [shownId]);
 
   if (!dialog) {
     return null;
   }
   const { title, message, buttons } = dialog;
+  const safe = buttons.find(({ style }) => style !== 'destructive');
 
   return (
     // The key remounts the modal for each dialog, because the focus moves to a button only when a modal opens.
-    <Modal key={dialog.id} transparent visible aria-label={title || message}>
+    <Modal key={dialog.id} transparent visible aria-label={title || message} onShow={() => setShownId(dialog.id)}>
       <View style={[styles.overlay, { backgroundColor: colors.transparentOverlay }]}>
         <View
           role="alertdialog"
@@ -48,6 +53,7 @@ export const DialogHost = () => {
             {buttons.map(button => (
               <Pressable
                 key={button.text}
+                ref={button === safe ? firstSafeButton : undefined}
                 role="button"
                 onPress={() => answerDialog(dialog.id, button)}
                 style={[

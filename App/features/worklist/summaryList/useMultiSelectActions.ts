@@ -12,6 +12,7 @@ import { selectUserPermissions } from '#/core/user/userSelectors';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { selectHasUnsavedInput } from '#/data/workList/visitSelectors';
 import { deleteVisits, updateVisit } from '#/data/workList/workListActions';
+import { RoleCode } from '#/foundation/codes/RoleCode';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage, showInfoMessage } from '#/foundation/feedback/messages';
@@ -24,6 +25,10 @@ import { PractitionerFormatter } from '#/foundation/util/PractitionerFormatter';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { useCanOpen } from '#/ui/components/useCanOpen';
 import type { ActionItem } from './TabItem';
+
+/** They have no worklist: nobody would go. Somebody with a care provider's number may be a nurse all the same. */
+const isOfficeStaff = ({ code, nihii, practitioner }: PractitionerRole) =>
+  code === RoleCode.ADMINISTRATIVE && !nihii && !practitioner.nihii;
 
 interface Options {
   selected: VisitSummary[];
@@ -75,7 +80,7 @@ export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }
   const chooseColleague = () =>
     navigation.navigate(Screens.COLLEAGUE_OVERVIEW, {
       screenTitle: 'worklistScreen.actions.transfer.selectColleague',
-      filter: ({ resourceId }: PractitionerRole) => resourceId !== executorId,
+      filter: (colleague: PractitionerRole) => colleague.resourceId !== executorId && !isOfficeStaff(colleague),
       onSelectColleagueAction: { onSelect: transferTo, unavailableOffline: true },
     });
 

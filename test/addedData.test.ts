@@ -72,8 +72,9 @@ test.each(['online', 'offline'])('a visit arrives with its vital signs and its n
   await enterValue(page, 'Gewicht', '64,5');
   await enterValue(page, 'Opmerking', 'Gewogen met haar schoenen aan, want de vloer was nog nat van het poetsen.');
   await confirm(page);
-  await waitForMessage(page, 'Ze worden samen met het bezoek bewaard.');
   await added(page, 'parameter_0').getByText('64.5 kg').waitFor();
+  // A message would cover the tabs.
+  expect(await page.getByRole('alert').count()).toBe(0);
   // A long value must not push its name off the screen.
   await added(page, 'parameter_1').getByText('Opmerking').waitFor();
   // The second tap must not close what the first one opens.

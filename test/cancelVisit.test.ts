@@ -6,10 +6,20 @@ import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { addData, enterValue, press, startDay, titleAction, unlock, waitForMessage } from './support/nurse.ts';
+import {
+  addData,
+  enterValue,
+  goBack,
+  openVisit,
+  press,
+  startDay,
+  titleAction,
+  unlock,
+  waitForMessage,
+} from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
-const { server, openPhone, startAtVisit } = setupApp();
+const { server, openPhone, startAtVisit, startOnline } = setupApp();
 
 const getTab = (page: Page, name: string) => page.getByRole('tab', { name: new RegExp(`^${name}`) });
 const chooseReason = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true }).click();
@@ -174,5 +184,20 @@ test('a visit from "Geannuleerd" is only shown as cancelled, and closes once a c
   await press(page, 'Terug naar gepland');
   await waitForMessage(page, 'Een collega heeft dit bezoek intussen terug naar gepland gezet.');
   await getTab(page, 'Geannuleerd').waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('a visit that the office has planned again opens as planned, although the phone has it as cancelled', async () => {
+  const colleague = await cancelAsColleague();
+  const { page, errors } = await startOnline();
+  await openCancelled(page, 'Wouters Firmin');
+  // From now on, only the list is newer.
+  await server.disturb({ path: '/api/visit\\?', status: 500, times: 100 });
+  await colleague.change(path, {}, { action: '/reset' });
+  await goBack(page);
+  await press(page, 'Vernieuwen');
+  await getTab(page, 'Gepland').click();
+  await openVisit(page, 'Wouters Firmin');
+  await page.getByLabel(/^Uitgevoerd: /).click();
   expect(errors).toEqual([]);
 });

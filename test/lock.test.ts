@@ -207,7 +207,7 @@ test("the first unlock of a day leads to today's worklist, and yesterday's visit
   await lockAt(3);
   expect(await message.count()).toBe(0);
   const office = await TestClient.signIn(server.url, 'JDE');
-  await office.change(`/api/visit/${seedVisitId(0, '07:50', GODELIEVE_PEETERS)}`, { time: '11:30' });
+  await office.change(`/api/visit/${seedVisitId(0, '07:50', GODELIEVE_PEETERS)}`, { time: '11:30', note: 'Bel eerst' });
   await unlock(page);
   await page.getByText('Interventies & taken - 11:30').waitFor();
   await page.getByRole('status').getByText('Een collega heeft dit bezoek intussen gewijzigd.').waitFor();

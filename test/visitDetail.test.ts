@@ -3,6 +3,7 @@ import { FeatureFlags } from '#/core/tenant/FeatureFlags.ts';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
+import { cardReader } from './support/cardReader.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
 import { setupApp } from './support/setupApp.ts';
 import {
@@ -51,11 +52,12 @@ test('a changed visit is left only when the nurse says so', async () => {
   await openVisit(page, 'Wouters');
   await addData(page, 'parameters');
   await enterValue(page, 'Temperatuur', '39,4');
-  const message = page.getByRole('alert').filter({ hasText: 'samen met het bezoek bewaard' });
-  // A hidden message stays in the page.
-  const shown = message.and(page.locator('[tabindex="0"]')).waitFor();
   await titleAction(page).click();
-  await shown;
+  await page.getByText('39.4 °C').waitFor();
+  const message = page.getByRole('alert').filter({ hasText: 'komt niet overeen' });
+  await cardReader(page, 'insert', 'Goossens');
+  // A hidden message stays in the page.
+  await message.and(page.locator('[tabindex="0"]')).waitFor();
   await goBack(page);
   await question.waitFor();
   expect(await message.getAttribute('tabindex')).toBe('-1');

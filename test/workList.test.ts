@@ -184,12 +184,16 @@ test('visits that could not be loaded are not "none"', async () => {
   await none.waitFor();
 
   // The next time, that is an old answer.
-  await server.disturb({ path: '/visit/summary', hold: true, status: 500, times: 9 });
+  const answers = Promise.withResolvers<void>();
+  await page.route('**/visit/summary/**', async route => {
+    await answers.promise;
+    await route.fulfill({ status: 500 });
+  });
   await page.getByTestId('workList.datePicker_previous_day').click();
   await showNextDay(page);
   await page.getByTestId('skeletonLoader.visitSummaryList').first().waitFor();
   expect(await none.count()).toBe(0);
-  await server.endFaults();
+  answers.resolve();
   await failed.waitFor();
   expect(errors).toEqual([]);
 });
@@ -215,7 +219,7 @@ test("what the office plans appears although one of the nurse's changes can't be
   // So does what it changes in a visit that she has open.
   await openVisit(page, 'Wouters Firmin');
   await goOffline(page);
-  await coordinator.change(`/api/visit/${seedVisitId(0, '11:15', WOUTERS)}`, { time: '11:45' });
+  await coordinator.change(`/api/visit/${seedVisitId(0, '11:15', WOUTERS)}`, { note: 'Bel eerst' });
   await restoreConnection(page);
   await page.getByText('Een collega heeft dit bezoek intussen gewijzigd.').waitFor();
   expect(errors).toEqual([]);

@@ -3,6 +3,8 @@ import type { StoreApi } from '#/core/store/OperationApi';
 import { randomUUID } from '#/device/uuid';
 import type { Visit } from '#/foundation/records/Visit';
 import { hasExactly } from '#/foundation/util/containsAll';
+import { describeTask } from '#/foundation/util/describeTask';
+import { keepChanges } from '#/foundation/util/keepChanges';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { selectActiveDayParts, selectVisit } from '#/data/workList/workListSelectors';
 import type { Attempt } from './attemptChange';
@@ -11,23 +13,10 @@ import { changeBody } from './laterChanges';
 import type { QueueObject } from './queueObject';
 import { changeRenewed } from './syncActions';
 
-/** What a nurse has to do, where and on which day: the hour may change, and so may the nurse. */
-const describeTask = ({ date, location, interventions, documents = [], note, exceptionalEventType }: Visit) => ({
-  date,
-  location,
-  documents,
-  note,
-  exceptionalEventType,
-  acts: interventions.map(({ executor: _executor, responsibleNurse: _nurse, interventionRequest, ...act }) => ({
-    ...act,
-    request: interventionRequest?.resourceId,
-  })),
-});
-
 /**
- * If the office has only given a visit another hour or nurse since she executed it offline, the refused execution, or the
- * change of its plan before that, is replaced by one that the server accepts: otherwise, the next nurse would give the same
- * care again. Returns that one.
+ * If the office has only given a visit another hour, nurse or remark since she executed it offline, the refused execution,
+ * or the change of its plan before that, is replaced by one that the server accepts: otherwise, the next nurse would give
+ * the same care again. Returns that one.
  */
 export function renewExecution(
   refused: QueueObject,
@@ -41,7 +30,8 @@ export function renewExecution(
     return undefined;
   }
   const raise = newest.version - Number(request.headers?.['If-Match']);
-  const isSameTask = hasExactly(describeTask(newest), describeTask(originally as Visit));
+  const before = originally as Visit;
+  const isSameTask = hasExactly(describeTask(newest), describeTask(before));
   // Each renewal needs a newer copy, so they come to an end. She may have planned the visit again since.
   if (!(raise > 0 && VisitUtil.isVisitPlanned(newest) && isSameTask && VisitUtil.isVisitExecuted(left))) {
     return undefined;
@@ -52,6 +42,8 @@ export function renewExecution(
   const follow = (visit: Visit): Visit => ({
     ...visit,
     ...moment,
+    // Hers and the new one.
+    ...keepChanges({ note: visit.note }, { note: before.note }, { note: newest.note }),
     version: visit.version + raise,
     // That of another nurse doesn't attest what this one has done.
     supervisingNurse: executor?.resourceId === left.executor?.resourceId ? supervisingNurse : visit.supervisingNurse,

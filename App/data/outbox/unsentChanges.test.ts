@@ -236,7 +236,8 @@ it('lists a refused execution with the later note as one, and shows the visit as
   await addNote(await execute(refused), 'Wondje verzorgd');
   await execute(other);
   const coordinator = await TestClient.signIn(server.url, 'JDE');
-  await coordinator.change(`/api/visit/${refused.resourceId}`, { note: 'Graag later komen' });
+  const changes = { note: 'Graag later komen', exceptionalEventType: 'CARE_INSTITUTION' };
+  await coordinator.change(`/api/visit/${refused.resourceId}`, changes);
 
   await phone.unlock();
   expect(phone.state.sync.failedQueueEntries).toMatchObject([

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import { aNurse, anIntervention, aVisit } from '#/foundation/records/fixtures';
+import type { Document } from '#/foundation/records/Document';
 import type { Intervention } from '#/foundation/records/Intervention';
 import type { Visit } from '#/foundation/records/Visit';
 import { describeNews } from './describeNews';
@@ -10,13 +11,19 @@ const give = (description: string) =>
   anIntervention({
     interventionRequest: { medicationRequests: [{ description }] } as Intervention['interventionRequest'],
   });
-const before = aVisit({ interventions: [give('12 eenheden'), give('Zalf')] });
+const photo = { title: 'Been', attachment: [{ fileId: 'been.jpg' }] } as Document;
+const before = aVisit({ interventions: [give('12 eenheden'), give('Zalf')], documents: [photo] });
 const changedDose = [give('Zalf'), give('6 eenheden')];
 const executor = { ...aNurse, resourceId: 'pieter', practitioner: { ...aNurse.practitioner!, firstName: 'Pieter' } };
 
 it.each<{ news: unknown[]; change: Partial<Visit> }>([
   { change: { interventions: before.interventions.toReversed() }, news: [] },
-  { change: { version: 2 }, news: ['Een collega heeft dit bezoek intussen gewijzigd.'] },
+  { change: { version: 2, time: '11:30', documents: [{ ...photo, resourceId: 'sent', attachment: [] }] }, news: [] },
+  { change: { version: 2, note: 'Sleutel bij de buren' }, news: ['Een collega heeft dit bezoek intussen gewijzigd.'] },
+  {
+    change: { version: 2, interventions: [...before.interventions, anIntervention({ resourceId: 'added' })] },
+    news: ['Een collega heeft dit bezoek intussen gewijzigd.'],
+  },
   { change: { interventions: changedDose }, news: ['De medicatie bij dit bezoek is intussen gewijzigd.'] },
   {
     change: { status: VisitStatus.EXECUTED, executor, interventions: changedDose },

@@ -1,5 +1,7 @@
 import type { Visit } from '#/foundation/records/Visit';
+import { hasExactly } from '#/foundation/util/containsAll';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { describeTask } from '#/foundation/util/describeTask';
 import { PractitionerFormatter } from '#/foundation/util/PractitionerFormatter';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { i18n } from '#/localisation/i18n';
@@ -14,7 +16,14 @@ const listMedication = ({ interventions }: Visit): string =>
     .sort()
     .join('\n');
 
-/** Returns a sentence for each thing that has changed in the visit, or none. */
+const describeContent = (visit: Visit) => ({
+  ...describeTask(visit),
+  note: visit.note,
+  // The rest of her own documents changes when they are sent.
+  documents: (visit.documents ?? []).map(({ title }) => title).sort(),
+});
+
+/** Returns a sentence for each thing that has changed in the visit, or none if she has nothing else to do than before. */
 export function describeNews(visit: Visit, before: Visit): string[] {
   const isPlanned = VisitUtil.isVisitPlanned(visit);
   const { date, executor } = visit;
@@ -28,5 +37,7 @@ export function describeNews(visit: Visit, before: Visit): string[] {
     // The server may show an executed visit with today's prescription.
     isPlanned && listMedication(visit) !== listMedication(before) && i18n.t('unsavedInput.medicationChanged'),
   ].filter(text => typeof text === 'string');
-  return news.length === 0 && visit.version > before.version ? [i18n.t('unsavedInput.changed')] : news;
+  // What the phone adds to a visit by itself, such as a new wound, doesn't raise its version.
+  const isChanged = visit.version > before.version && !hasExactly(describeContent(visit), describeContent(before));
+  return news.length === 0 && isChanged ? [i18n.t('unsavedInput.changed')] : news;
 }

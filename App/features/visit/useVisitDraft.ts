@@ -1,11 +1,20 @@
 import { useMemo, useState } from 'react';
 
 import { useAppSelector, useAppStore } from '#/core/store/hooks';
+import type { RootState } from '#/core/store/RootState';
 import { failureDismissed } from '#/data/outbox/syncActions';
 import { selectEarlierDraft, selectUnfinishedForm, selectRefusedInput } from '#/data/workList/visitSelectors';
 import { discardDraft } from '#/data/workList/visitSlice';
+import { selectVisit } from '#/data/workList/workListSelectors';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { useUnforeseenEnd } from '#/ui/forms/useUnforeseenEnd';
 import { createDraftWriter } from './createDraftWriter';
+
+/** The office may have planned it again since. */
+const isStoredAsCancelled = (state: RootState, visitResourceId: string): boolean => {
+  const visit = selectVisit(state, { visitResourceId });
+  return visit !== undefined && VisitUtil.isVisitCancelled(visit);
+};
 
 /** Returns the draft of the visit's form and the writer for new input. `onRestart` must remount the screen. */
 export const useVisitDraft = (visitResourceId: string, onRestart: () => void) => {
@@ -14,7 +23,9 @@ export const useVisitDraft = (visitResourceId: string, onRestart: () => void) =>
   const [restart] = useState(() => onRestart);
   const replaces = useAppSelector(({ visit }) => visit.drafts[visitResourceId]?.replaces);
   const [asksFirst] = useState(() =>
-    [selectRefusedInput, selectEarlierDraft, selectUnfinishedForm].some(select => select(getState(), visitResourceId)),
+    [isStoredAsCancelled, selectRefusedInput, selectEarlierDraft, selectUnfinishedForm].some(select =>
+      select(getState(), visitResourceId),
+    ),
   );
 
   useUnforeseenEnd(() => void writer.flush());
@@ -26,7 +37,7 @@ export const useVisitDraft = (visitResourceId: string, onRestart: () => void) =>
        */
       draft: getState().visit.drafts[visitResourceId]?.form,
       replaces,
-      /** Whether the visit has opened with input of which she must say first whether to keep it. */
+      /** Whether the nurse is asked something as soon as the visit is open, so that it must be read before. */
       asksFirst,
       writer,
       /** Shows the visit without what she entered. */

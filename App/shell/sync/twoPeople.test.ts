@@ -232,7 +232,7 @@ it.each([
     interrupt: () => phone.restart(),
   },
 ])(
-  'what a nurse has done offline is saved once, as hers, when the office only passes the visit on: it $meanwhile',
+  'what a nurse has done offline is saved once, as hers, when the office passes the visit on with a remark: it $meanwhile',
   async ({ plannedNote, fault, interrupt }) => {
     phone.goOffline();
     if (plannedNote) {
@@ -240,12 +240,13 @@ it.each([
     }
     const { executionDateTime } = await save(fillIn(stored(VISIT)!));
     await addNote(stored(VISIT)!, 'Rustig, at goed');
+    await changeVisit({ note: 'Sleutel bij de buren' });
     await passOn();
     await server.disturb(fault);
     void phone.unlock();
     await server.untilHit();
     await interrupt();
-    await addNote(stored(VISIT)!, 'Rustig, at en dronk');
+    await addNote(stored(VISIT)!, stored(VISIT)!.note!.replace('goed', 'en dronk'));
     await server.endFaults();
     await phone.unlock();
     await phone.until(() => phone.state.sync.queue.length === 0);
@@ -255,7 +256,7 @@ it.each([
       executor: { resourceId: selectUserId(phone.state) },
       executionDateTime,
       interventions: [{ status: 'EXECUTED' }],
-      note: 'Rustig, at en dronk',
+      note: 'Rustig, at en dronk\nSleutel bij de buren',
     });
     const executions = (await server.readLedger()).filter(({ path }) => path.endsWith('/execute'));
     expect(executions).toHaveLength(1);

@@ -5,6 +5,7 @@ import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import type { ScreenProps } from '#/core/navigation/routes';
+import { Screens } from '#/core/navigation/Screens';
 import { loadObservationTemplates } from '#/core/referenceData/observationTemplatesAsyncThunks';
 import { selectVitalParameterTemplates } from '#/core/referenceData/observationTemplatesSelectors';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
@@ -108,7 +109,8 @@ export const ObservationFormContainer = ({ route, navigation }: ScreenProps<'Obs
         values.setVitalSignsObservations(
           putIntoVisit(vitalSignsObservations ?? [], ObservationUtil.adoptSavedIdentity(entered, saved)),
         );
-        if (isChanged) {
+        // In the visit, she sees them at once.
+        if (isChanged && navigation.getState().routes.at(-2)?.name !== Screens.VISIT_DETAIL) {
           showInfoMessage(t('vitalParametersOverviewScreen.title'), t('vitalParametersOverviewScreen.savedWithVisit'));
         }
         goBack();

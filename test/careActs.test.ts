@@ -10,7 +10,7 @@ import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
 import { setupApp } from './support/setupApp.ts';
-import { addData, identifyWithoutCard, openVisit, press, startDay, unlock } from './support/nurse.ts';
+import { addData, goBack, identifyWithoutCard, openVisit, press, startDay, unlock } from './support/nurse.ts';
 
 const { server, openPhone, startAtVisit } = setupApp();
 
@@ -112,16 +112,31 @@ test('what a visit could not load offline appears once there is a connection', a
   await page.getByRole('button', { name: 'Taken', exact: true }).waitFor();
 
   // Whatever changes in the prescription of an open visit may have ended it.
+  const warn = async (message: string) => {
+    const validationErrors = [
+      { interventionCode: record!.code.code, validationErrors: [{ level: 'WARNING', message }] },
+    ];
+    await server.disturb({ path: 'validateInterventions', status: 200, body: { validationErrors } });
+  };
   await goOffline(page);
   const colleague = await TestClient.signIn(server.url, 'PNO');
   const path = `/api/patient/${namedPatients(new Clock()).LEMAIRE.resourceId}/interventionRequest`;
   const [record] = (await colleague.read<PagedContent<InterventionRequest>>(path)).page.content;
   await colleague.change(`${path}/${record!.resourceId}`, { duration: 45 }, { record });
-  const warning = { level: 'WARNING', message: 'Het voorschrift is stopgezet.' };
-  const validationErrors = [{ interventionCode: record!.code.code, validationErrors: [warning] }];
-  await server.disturb({ path: 'validateInterventions', status: 200, body: { validationErrors } });
+  await warn('Het voorschrift is gewijzigd.');
   await restoreConnection(page);
-  await page.getByText(warning.message).waitFor();
+  await page.getByText('Het voorschrift is gewijzigd.').waitFor();
+  await page.getByRole('tab', { name: 'Zorgdossier' }).click();
+  await server.disturb({
+    path: String.raw`/interventionRequest\?`,
+    status: 200,
+    body: { page: { content: [], hasMore: false } },
+  });
+  await warn('Het voorschrift is stopgezet.');
+  await page.getByTestId('careFileTab.prescriptions').click();
+  await goBack(page);
+  await page.getByRole('tab', { name: 'Bezoek' }).click();
+  await page.getByText('Het voorschrift is stopgezet.').waitFor();
   expect(errors).toEqual([]);
 });
 

@@ -78,7 +78,7 @@ export const InterventionRequestUtil = {
     const doses = listMedications(hasEnded(own) && following.length > 0 ? following : [own]);
     const nameOf = ({ medicationRequest }: Activity) => medicationRequest?.medicationName;
     // These doses stand below the act's name, and not always in an activity.
-    const named = hasEnded(own) ? [] : (own.medicationRequests ?? []);
+    const named = hasEnded(own) ? [] : (request.medicationRequests ?? []);
     const names = [...doses.map(nameOf), ...named.map(({ medicationName }) => medicationName)];
     const others = InterventionRequestUtil.getTreatments(requests).filter(other => !names.includes(nameOf(other)));
     return [...doses, ...others];

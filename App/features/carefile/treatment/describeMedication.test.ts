@@ -14,6 +14,7 @@ const chosen = (name: string) => ({ medicationName: name, description: name, dos
 
 test.each<[string, Partial<MedicationRequest>, string]>([
   ['another treatment with it', {}, 'Cardolix 5 mg, elke ochtend één tablet'],
+  ['only a blank', { dosage: '1 tablet ' }, 'Cardolix 5 mg, elke ochtend één tablet'],
   ['a posology', { dosage: 'STOP op vraag van dr. Maes' }, 'Cardolix 5 mg, STOP op vraag van dr. Maes'],
   ['an emptied posology', { dosage: undefined }, 'Cardolix 5 mg'],
   ['another medication', chosen('Amilodor 5 mg'), 'Amilodor 5 mg'],

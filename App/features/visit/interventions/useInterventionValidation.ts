@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 
-import { useAppDispatch } from '#/core/store/hooks';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import type { Intervention } from '#/foundation/records/Intervention';
 import type { Visit } from '#/foundation/records/Visit';
 import { withoutNulls } from '#/foundation/util/withoutFields';
@@ -9,14 +9,15 @@ import type { InterventionValidationResult } from './InterventionValidationUtil'
 import { VisitValidationService } from './VisitValidationService';
 
 /**
- * Returns the validation messages for the visit form's acts. Validates again when the list, a prescription or the date
- * changes.
+ * Returns the validation messages for the visit form's acts. Validates again when the list, the date or a prescription
+ * changes: that may have been stopped.
  */
 export const useInterventionValidation = (interventions: Intervention[]): InterventionValidationResult | undefined => {
   const dispatch = useAppDispatch();
   const { getValues } = useFormContext();
   const [validation, setValidation] = useState<InterventionValidationResult>();
   const date = useWatch({ name: 'date' }) as string;
+  const prescriptions = useAppSelector(({ interventionRequest }) => interventionRequest.interventionRequests);
   const acts = interventions
     .flatMap(({ resourceId, code, interventionRequest }) => [resourceId ?? code.code, interventionRequest?.version])
     .join();
@@ -40,7 +41,7 @@ export const useInterventionValidation = (interventions: Intervention[]): Interv
       void validate();
     }
     return () => controller.abort();
-  }, [dispatch, getValues, acts, date]);
+  }, [dispatch, getValues, acts, date, prescriptions]);
 
   return validation;
 };

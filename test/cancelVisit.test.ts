@@ -10,6 +10,7 @@ import {
   addData,
   enterValue,
   goBack,
+  hold,
   openVisit,
   press,
   startDay,
@@ -187,7 +188,23 @@ test('a visit from "Geannuleerd" is only shown as cancelled, and closes once a c
   expect(errors).toEqual([]);
 });
 
-test('a visit that the office has planned again opens as planned, although the phone has it as cancelled', async () => {
+test.each<[string, (page: Page) => Promise<unknown>]>([
+  [
+    'opens',
+    async page => {
+      await openVisit(page, 'Wouters Firmin');
+      await page.getByLabel(/^Uitgevoerd: /).click();
+    },
+  ],
+  [
+    'can be changed',
+    async page => {
+      await hold(page, page.getByText('Wouters Firmin').filter({ visible: true }).first());
+      await press(page, 'Aanpassen');
+      await page.getByLabel('Tijdstip').fill('11:45');
+    },
+  ],
+])('a visit that the office has planned again %s, although the phone has it as cancelled', async (_, useVisit) => {
   const colleague = await cancelAsColleague();
   const { page, errors } = await startOnline();
   await openCancelled(page, 'Wouters Firmin');
@@ -197,7 +214,6 @@ test('a visit that the office has planned again opens as planned, although the p
   await goBack(page);
   await press(page, 'Vernieuwen');
   await getTab(page, 'Gepland').click();
-  await openVisit(page, 'Wouters Firmin');
-  await page.getByLabel(/^Uitgevoerd: /).click();
+  await useVisit(page);
   expect(errors).toEqual([]);
 });

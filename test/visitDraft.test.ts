@@ -138,7 +138,7 @@ test('a visit that nobody saved is back when the phone has ended the app, and is
   await page.waitForTimeout(2000);
 
   const colleague = await TestClient.signIn(server.url);
-  await colleague.change(visitPath, { time: '08:05' });
+  await colleague.change(visitPath, { time: '08:05', note: 'Bel eerst' });
 
   await page.reload();
   await unlock(page);
@@ -148,6 +148,7 @@ test('a visit that nobody saved is back when the phone has ended the app, and is
   await press(page, 'Doorgeven');
   await waitForMessage(page, /staat weer in dit formulier/);
   expect(await act(page).isChecked()).toBe(true);
+  await page.getByRole('status').getByText('Een collega heeft dit bezoek intussen gewijzigd.').waitFor();
   await added(page, 'note').getByText('Slaapt slecht').waitFor();
   await added(page, 'parameter_0').getByText('64.5 kg').waitFor();
   await added(page, 'document_0').getByText('ankle1.jpeg').waitFor();
@@ -159,7 +160,7 @@ test('a visit that nobody saved is back when the phone has ended the app, and is
   await expect.poll(() => countWrites('/upload')).toBe(1);
   expect([await countWrites('/execute'), await countWrites('createObservationValues')]).toEqual([1, 1]);
   const executed = await colleague.read<Visit>(visitPath);
-  expect(executed).toMatchObject({ status: 'EXECUTED', note: 'Slaapt slecht', time: '08:05' });
+  expect(executed).toMatchObject({ status: 'EXECUTED', note: 'Slaapt slecht\nBel eerst', time: '08:05' });
   expect(executed.documents?.map(({ attachment }) => attachment.length)).toEqual([1]);
   expect(errors).toEqual([]);
 });

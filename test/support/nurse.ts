@@ -13,7 +13,7 @@ export async function hold(page: Page, visit: Locator) {
   await page.locator('[aria-modal]').waitFor({ state: 'detached' });
   await visit.hover();
   await page.mouse.down();
-  await page.getByTestId('multiSelect.container').waitFor();
+  await page.getByTestId('multiSelect.container').first().waitFor();
   await page.mouse.up();
 }
 

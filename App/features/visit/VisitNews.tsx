@@ -10,17 +10,16 @@ interface Props {
   visit: Visit;
   /** The visit on which her restored input is based. */
   seen?: Visit;
+  /** Whether she may be changing the visit's hour. */
+  isPlan?: boolean;
 }
 
 /**
  * Says what a colleague has changed since the nurse opened the visit. Its form has taken that over, so her next press
  * saves it. `UnsavedInputQuestion` tells her when he has executed or cancelled it.
  */
-export const VisitNews = ({ visit, seen: { date, executor, interventions } = visit }: Props) => {
-  const [{ latest, known }, setVisits] = useState({
-    latest: visit,
-    known: { ...visit, date, executor, interventions },
-  });
+export const VisitNews = ({ visit, seen = visit, isPlan }: Props) => {
+  const [{ latest, known }, setVisits] = useState({ latest: visit, known: seen });
   const [text, setText] = useState('');
   const isSaving = useIsSaving();
   const isFocused = useIsFocused();
@@ -30,7 +29,7 @@ export const VisitNews = ({ visit, seen: { date, executor, interventions } = vis
     const isKnown = isOwn || visit.status !== latest.status;
     setVisits({ latest: visit, known: isKnown ? { ...visit, date: known.date, executor: known.executor } : known });
   }
-  const news = describeNews(latest, known).join(' ');
+  const news = describeNews(latest, known, isPlan).join(' ');
   // What changes while she saves the visit is her own, and then it closes.
   if (!isSaving && isFocused && news && news !== text) {
     setText(news);

@@ -16,10 +16,15 @@ const before = aVisit({ interventions: [give('12 eenheden'), give('Zalf')], docu
 const changedDose = [give('Zalf'), give('6 eenheden')];
 const executor = { ...aNurse, resourceId: 'pieter', practitioner: { ...aNurse.practitioner!, firstName: 'Pieter' } };
 
-it.each<{ news: unknown[]; change: Partial<Visit> }>([
+it.each<{ news: unknown[]; change: Partial<Visit>; isPlan?: boolean }>([
   { change: { interventions: before.interventions.toReversed() }, news: [] },
   { change: { version: 2, time: '11:30', documents: [{ ...photo, resourceId: 'sent', attachment: [] }] }, news: [] },
+  { change: { version: 2, time: '11:30' }, isPlan: true, news: ['Een collega heeft dit bezoek intussen gewijzigd.'] },
   { change: { version: 2, note: 'Sleutel bij de buren' }, news: ['Een collega heeft dit bezoek intussen gewijzigd.'] },
+  {
+    change: { version: 2, statusReasonCodeText: 'Overleden' },
+    news: ['Een collega heeft dit bezoek intussen gewijzigd.'],
+  },
   {
     change: { version: 2, interventions: [...before.interventions, anIntervention({ resourceId: 'added' })] },
     news: ['Een collega heeft dit bezoek intussen gewijzigd.'],
@@ -36,6 +41,6 @@ it.each<{ news: unknown[]; change: Partial<Visit> }>([
       'Dit bezoek is intussen doorgegeven aan Claes Pieter.',
     ],
   },
-])('tells $news', ({ change, news }) => {
-  expect(describeNews({ ...before, ...change }, before)).toEqual(news);
+])('tells $news', ({ change, isPlan, news }) => {
+  expect(describeNews({ ...before, ...change }, before, isPlan)).toEqual(news);
 });

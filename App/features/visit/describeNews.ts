@@ -16,15 +16,20 @@ const listMedication = ({ interventions }: Visit): string =>
     .sort()
     .join('\n');
 
-const describeContent = (visit: Visit) => ({
+const describeContent = (visit: Visit, isPlan: boolean) => ({
   ...describeTask(visit),
+  time: isPlan && visit.time,
   note: visit.note,
+  reason: [visit.statusReasonCodes, visit.statusReasonCodeText],
   // The rest of her own documents changes when they are sent.
   documents: (visit.documents ?? []).map(({ title }) => title).sort(),
 });
 
-/** Returns a sentence for each thing that has changed in the visit, or none if she has nothing else to do than before. */
-export function describeNews(visit: Visit, before: Visit): string[] {
+/**
+ * Returns a sentence for each thing that has changed in the visit, or none if she has nothing else to do than before.
+ * Another hour only counts in its plan.
+ */
+export function describeNews(visit: Visit, before: Visit, isPlan = false): string[] {
   const isPlanned = VisitUtil.isVisitPlanned(visit);
   const { date, executor } = visit;
   const news = [
@@ -38,6 +43,7 @@ export function describeNews(visit: Visit, before: Visit): string[] {
     isPlanned && listMedication(visit) !== listMedication(before) && i18n.t('unsavedInput.medicationChanged'),
   ].filter(text => typeof text === 'string');
   // What the phone adds to a visit by itself, such as a new wound, doesn't raise its version.
-  const isChanged = visit.version > before.version && !hasExactly(describeContent(visit), describeContent(before));
+  const isChanged =
+    visit.version > before.version && !hasExactly(describeContent(visit, isPlan), describeContent(before, isPlan));
   return news.length === 0 && isChanged ? [i18n.t('unsavedInput.changed')] : news;
 }

@@ -68,7 +68,7 @@ export const EditVisitForm = ({ visit: opened, save, isDirect }: Props) => {
       schema={visitValidation}
       onSubmit={handleSave}
     >
-      <VisitNews visit={visit} />
+      <VisitNews isPlan visit={visit} />
       <VisitForm patient={visit.patient} />
     </FormContainer>
   );

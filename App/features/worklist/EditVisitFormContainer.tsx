@@ -5,6 +5,7 @@ import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { correctVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisit } from '#/data/workList/workListSelectors';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { useRefreshedVisit } from '#/features/visit/useRefreshedVisit';
 import { LogoHeader } from '#/ui/components/LogoHeader';
@@ -25,7 +26,8 @@ export const EditVisitFormContainer = ({ route, navigation }: ScreenProps<'EditV
     setVisit(stored);
   }
 
-  if (visit) {
+  // The office may have planned it again since.
+  if (visit && (VisitUtil.isVisitPlanned(visit) || !isRefreshing)) {
     return (
       <EditVisitForm
         visit={visit}

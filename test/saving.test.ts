@@ -245,10 +245,12 @@ test('who knows the visit by heart loses no press', async () => {
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
   const touch = async (target: Locator) => {
     await expect.poll(() => isInView(target)).toBe(true);
-    const { x, y, width, height } = (await target.boundingBox())!;
-    await page.touchscreen.tap(x + width / 2, y + height / 2);
+    await target.hover();
+    await page.mouse.down();
+    await page.clock.runFor(60);
+    await page.mouse.up();
     await page.waitForTimeout(300);
-    await page.clock.runFor(350);
+    await page.clock.runFor(290);
   };
   const execute = page.getByRole('button', { name: 'Bezoek uitvoeren' });
   await touch(page.getByRole('button', { name: 'Lees kaart in' }));

@@ -1,24 +1,25 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, View, type GestureResponderEvent } from 'react-native';
 import { navigationRef } from '#/core/navigation/NavigationService';
+import { subscribeToDialogs } from '#/device/dialogStore';
 import { reportUserActivity } from '#/device/userActivity';
 import { isFeedbackLocked } from '#/foundation/feedback/feedbackLock';
 import { subscribeToMoves } from '#/foundation/feedback/moves';
 import { isSaving, subscribeToSaving } from '#/foundation/feedback/saving';
 import { hideTouchedMessage } from '#/ui/components/FlashMessageHost';
 
-/** A double tap. */
 const DOUBLE_TAP_MS = 300;
-/** Who has to wait for a save longer than a double tap takes presses again. */
+/** Who has to wait for a save presses again. */
 const AFTER_WAITING_MS = 600;
-const FINGER_SIZE = 80;
+/** No more than a row is high: the next answer must stay free. */
+const FINGER_SIZE = 48;
 
-interface Block {
-  place: { left: number; top: number };
-  until: number;
+interface Place {
+  left: number;
+  top: number;
 }
 
-const isSameSpot = (one: Block['place'], other: Block['place']): boolean =>
+const isSameSpot = (one: Place, other: Place): boolean =>
   Math.max(Math.abs(one.left - other.left), Math.abs(one.top - other.top)) < FINGER_SIZE / 2;
 
 /**
@@ -27,8 +28,8 @@ const isSameSpot = (one: Block['place'], other: Block['place']): boolean =>
  * blocked, until she presses elsewhere.
  */
 export const TouchWatch = ({ children }: { children: ReactNode }) => {
-  const finger = useRef({ left: 0, top: 0 });
-  const [block, setBlock] = useState<Block>();
+  const lastTouch = useRef<{ place: Place; time: number }>(undefined);
+  const [block, setBlock] = useState<{ place: Place; until: number }>();
 
   const handleTouch = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
     reportUserActivity();
@@ -37,17 +38,29 @@ export const TouchWatch = ({ children }: { children: ReactNode }) => {
       // Claiming the touch keeps it from the control below. `SavingLayer` does the same, but appears a moment later.
       return true;
     }
-    finger.current = { left: pageX - FINGER_SIZE / 2, top: pageY - FINGER_SIZE / 2 };
-    setBlock(current => (current && isSameSpot(current.place, finger.current) ? current : undefined));
+    const place = { left: pageX - FINGER_SIZE / 2, top: pageY - FINGER_SIZE / 2 };
+    lastTouch.current = { place, time: performance.now() };
+    setBlock(current => (current && isSameSpot(current.place, place) ? current : undefined));
     return false;
   };
 
   useEffect(() => {
     const blockFor = (milliseconds: number) => {
-      const next = { place: finger.current, until: performance.now() + milliseconds };
+      if (!lastTouch.current) {
+        return;
+      }
+      const { place, time } = lastTouch.current;
+      const now = performance.now();
+      const doubleTapEnd = time + DOUBLE_TAP_MS;
+      const next = { place, until: now < doubleTapEnd ? doubleTapEnd : now + milliseconds };
       // The end of a save also opens the screen below its form.
       setBlock(current => (current && current.until > next.until ? current : next));
     };
+    // A dialog takes its presses itself.
+    const stopWatchingDialogs = subscribeToDialogs(() => {
+      lastTouch.current = undefined;
+    });
+    const stopWatchingMoves = subscribeToMoves(() => blockFor(DOUBLE_TAP_MS));
     let screen: string | undefined;
     const stopWatchingScreens = navigationRef.addListener('state', () => {
       const opened = navigationRef.getCurrentRoute()?.key;
@@ -56,22 +69,18 @@ export const TouchWatch = ({ children }: { children: ReactNode }) => {
         blockFor(DOUBLE_TAP_MS);
       }
     });
-    const stopWatchingMoves = subscribeToMoves(() => blockFor(DOUBLE_TAP_MS));
-    let savingSince: number | undefined;
+    let wasSaving = false;
     const stopWatchingSaves = subscribeToSaving(() => {
-      if (isSaving()) {
-        savingSince = performance.now();
-        return;
-      }
       // While locked, she enters her PIN.
-      if (savingSince !== undefined && !isFeedbackLocked()) {
-        blockFor(performance.now() - savingSince > DOUBLE_TAP_MS ? AFTER_WAITING_MS : DOUBLE_TAP_MS);
+      if (wasSaving && !isSaving() && !isFeedbackLocked()) {
+        blockFor(AFTER_WAITING_MS);
       }
-      savingSince = undefined;
+      wasSaving = isSaving();
     });
     return () => {
-      stopWatchingScreens();
+      stopWatchingDialogs();
       stopWatchingMoves();
+      stopWatchingScreens();
       stopWatchingSaves();
     };
   }, []);

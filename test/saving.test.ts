@@ -191,6 +191,18 @@ const repeated: [string, number, (page: Page) => Promise<Locator>, (page: Page) 
     page => page.getByRole('button', { name: 'Toevoegen' }),
   ],
   [
+    'chooses nothing from the list that has opened',
+    200,
+    async page => {
+      await openCareFile(page, 'Goossens');
+      await page.getByTestId('careFileTab.careplan').click();
+      await page.getByText('Veilig thuis blijven').click();
+      await page.getByRole('button', { name: /: Bloeddruk/ }).click();
+      return page.getByTestId('treatmentForm.medication');
+    },
+    page => page.getByRole('searchbox'),
+  ],
+  [
     'removes no second act',
     200,
     async page => {

@@ -1,9 +1,15 @@
-const listeners = new Set<() => void>();
+export const DOUBLE_TAP_MS = 300;
 
-/** Call this when an answer or a header has moved what lies below it: see `TouchWatch`. */
-export const reportMove = (): void => listeners.forEach(listener => listener());
+type Listener = (milliseconds: number) => void;
+const listeners = new Set<Listener>();
 
-export const subscribeToMoves = (listener: () => void): (() => void) => {
+/**
+ * Call this when something else lies under her finger now, which a second press must not hit: see `TapGuard`. If a double tap
+ * would have ended by now, that counts for so many milliseconds.
+ */
+export const reportMove = (milliseconds = DOUBLE_TAP_MS): void => listeners.forEach(listener => listener(milliseconds));
+
+export const subscribeToMoves = (listener: Listener): (() => void) => {
   listeners.add(listener);
   return () => listeners.delete(listener);
 };

@@ -1,11 +1,12 @@
 import { useEffect, useId, useRef, useState, useSyncExternalStore, type ComponentRef } from 'react';
-import { Modal, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { answerDialog, getOpenDialog, subscribeToDialogs } from '#/device/dialogStore';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { growWithText } from '#/ui/styles/growWithText';
+import { Modal } from './Modal';
 import { Pressable } from './Pressable';
 
 const { BORDER_RADIUS, SPACING, TOUCH_SIZE } = LayoutConstants;

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Pressable as Backdrop, StyleSheet, View } from 'react-native';
 
 import { showErrorMessage } from '#/foundation/feedback/messages';
+import { DOUBLE_TAP_MS } from '#/foundation/feedback/moves';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
@@ -17,8 +18,6 @@ import { useIsPageHidden } from './TabPages';
 
 const { FAB, ICON_SIZE, SPACING } = LayoutConstants;
 const DEFAULT_SIZE = 56;
-/** A double tap must not close the menu that it has just opened. */
-const DOUBLE_TAP_MS = 300;
 
 interface Props extends MainButtonPresses {
   /** The menu that a press opens. */
@@ -157,6 +156,7 @@ export const FloatingActionButton = ({
           icon={icon}
           isExpanded={actions && isOpen}
           onPress={() => {
+            // A double tap must not close the menu that it has just opened.
             if (isOpen && Date.now() - openedAt.current < DOUBLE_TAP_MS) {
               return;
             }

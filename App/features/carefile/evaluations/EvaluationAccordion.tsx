@@ -28,7 +28,7 @@ export const EvaluationAccordion = ({ sections }: Props) => {
   const [open, setOpen] = useState(0);
   const openTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(openTimer.current), []);
-  useEffect(reportMove, [open]);
+  useEffect(() => reportMove(), [open]);
 
   const toggle = (section: number) => {
     clearTimeout(openTimer.current);

@@ -45,7 +45,7 @@ export const QuestionnaireValue = ({ item, parents = NO_PARENTS, ...shared }: Pr
   const { linkId, type, text, items = [] } = item;
   useEffect(() => {
     reportMove();
-    return reportMove;
+    return () => reportMove();
   }, []);
 
   if (type !== QuestionnaireType.GROUP) {

@@ -21,6 +21,16 @@ import { setupApp } from './support/setupApp.ts';
 const { server, openPhone, startOnline } = setupApp();
 const PATIENT = 'Peeters Godelieve';
 
+/** The test can then stop the page's time, so that it doesn't depend on the machine's speed. */
+async function startWithClock() {
+  const phone = await openPhone();
+  await phone.page.clock.install();
+  await phone.page.reload();
+  await startDay(phone.page);
+  await server.untilDayIsLoaded();
+  return phone;
+}
+
 const openActions = async (page: Page) => {
   await page.getByText(PATIENT).first().click();
   await press(page, 'Acties');
@@ -228,11 +238,7 @@ const repeated: [string, number, (page: Page) => Promise<Locator>, (page: Page) 
 ];
 
 test.each(repeated)('who presses the same spot again %s', async (_, pause, prepare, find) => {
-  const { page, errors } = await openPhone();
-  await page.clock.install();
-  await page.reload();
-  await startDay(page);
-  await server.untilDayIsLoaded();
+  const { page, errors } = await startWithClock();
   const { x, y, width, height } = (await (await prepare(page)).boundingBox())!;
   const touch = () => page.touchscreen.tap(x + width / 2, y + height / 2);
   // For the page, this time passes between the touches, however busy the machine is.
@@ -248,11 +254,7 @@ test.each(repeated)('who presses the same spot again %s', async (_, pause, prepa
 });
 
 test('who knows the visit by heart loses no press', async () => {
-  const { page, errors } = await openPhone();
-  await page.clock.install();
-  await page.reload();
-  await startDay(page);
-  await server.untilDayIsLoaded();
+  const { page, errors } = await startWithClock();
   await openVisit(page, PATIENT);
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
   const touch = async (target: Locator) => {
@@ -277,11 +279,7 @@ test('who knows the visit by heart loses no press', async () => {
 });
 
 test('a double tap on the next patient marks none of her acts, also right after a save', async () => {
-  const { page, errors } = await openPhone();
-  await page.clock.install();
-  await page.reload();
-  await startDay(page);
-  await server.untilDayIsLoaded();
+  const { page, errors } = await startWithClock();
   await openVisit(page, 'Lemaire Achille');
   const act = page.getByRole('checkbox', { name: 'Uitgevoerd: Complexe wondzorg', exact: true });
   const { x, y } = (await act.boundingBox())!;
@@ -306,11 +304,7 @@ test('a double tap on the next patient marks none of her acts, also right after 
 });
 
 test('neither a late card nor the lock opens a way out of a visit before all of it is saved', async () => {
-  const { page, errors } = await openPhone();
-  await page.clock.install();
-  await page.reload();
-  await startDay(page);
-  await server.untilDayIsLoaded();
+  const { page, errors } = await startWithClock();
   await server.disturb({ method: 'PUT', path: '/api/patient/', hold: true });
   await cardReader(page, 'insert', 'Wouters');
   await server.untilHit();

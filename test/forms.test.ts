@@ -23,15 +23,17 @@ beforeEach(async () => {
 });
 
 test('one letter typed in a form of 60 fields renders one field', async () => {
+  const shown = () => page.getByTestId('gallery.renderedFields').innerText();
   const readRenderedFields = async () => {
     await press('Rendered fields');
-    return page.getByTestId('gallery.renderedFields').innerText();
+    return shown();
   };
   await press('Open form');
   await expect.poll(readRenderedFields).toContain('field59');
   await expect.poll(readRenderedFields).toBe('');
   await page.getByTestId('field30').pressSequentially('a');
-  expect(await readRenderedFields()).toBe('field30');
+  await press('Rendered fields');
+  await expect.poll(shown).toBe('field30');
 });
 
 test('reloading the record keeps what was typed, and the form is saved once with the new version', async () => {

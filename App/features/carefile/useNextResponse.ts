@@ -113,7 +113,10 @@ export const useNextResponse = ({
   return {
     /** Undefined while loading, and when the server doesn't have the questionnaire. */
     response,
-    change: (edited: QuestionnaireResponse) => original && setEntered({ edited, original, sent }),
+    change: (edit: (present: QuestionnaireResponse) => QuestionnaireResponse) =>
+      setEntered(
+        (present = data && { edited: data, original: data }) => present && { ...present, edited: edit(present.edited) },
+      ),
     status,
     reload,
     /** The checkmark lies where she has pressed "+": a second press there must not confirm the last answers. */

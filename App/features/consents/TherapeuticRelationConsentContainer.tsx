@@ -35,7 +35,7 @@ const TherapeuticRelationConfirmation = ({
       cardNumber={proof.supportCardNumber}
       // A reason is only needed for a typed number.
       onCardNumber={(supportCardNumber, isRead) =>
-        setProof(isRead ? { supportCardNumber } : { ...proof, supportCardNumber })
+        setProof(present => (isRead ? { supportCardNumber } : { ...present, supportCardNumber }))
       }
       canConfirm={isRevocation || proof.supportCardNumber !== ''}
       onConfirm={() => onConfirm(proof)}
@@ -50,7 +50,7 @@ const TherapeuticRelationConfirmation = ({
             label: t(`privacy.therapeuticLink.revokeConfirmation.manualReason.${value}`),
           }))}
           value={proof.reason}
-          onPress={reason => setProof({ ...proof, reason })}
+          onPress={reason => setProof(present => ({ ...present, reason }))}
         />
       )}
     </ConfirmationForm>

@@ -13,6 +13,7 @@ import { useColors } from '#/foundation/theme/useColors';
 import { IdentityDocumentUtil } from '#/foundation/util/IdentityDocumentUtil';
 import { Pressable } from '#/ui/components/Pressable';
 import { ReaderConnectionIcon } from '#/ui/components/ReaderConnectionIcon';
+import { useAfterRender } from '#/ui/components/useAfterRender';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { TestIds } from '#/ui/testIds/TestIds';
 
@@ -31,7 +32,12 @@ interface OptionProps {
 const Option = ({ type, icon, onPress }: OptionProps) => {
   const { identityValidationIcon, separator, text } = useColors();
   return (
-    <Pressable role="button" testID={type} onPress={onPress} style={[styles.option, { borderColor: separator }]}>
+    <Pressable
+      role="button"
+      testID={type}
+      onPress={useAfterRender(onPress)}
+      style={[styles.option, { borderColor: separator }]}
+    >
       {mapToIcon(icon, LayoutConstants.ICON_SIZE.LARGE, identityValidationIcon)}
       <Text style={[styles.name, { color: text }]}>{useTranslation().t(`iconName.${icon}`)}</Text>
     </Pressable>

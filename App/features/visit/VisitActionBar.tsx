@@ -106,8 +106,10 @@ export const VisitActionBar = ({
           iconRight={IconType.CHEVRON_DOWN}
           onPress={() => setOpenSheet('actions')}
         />
+        {/* The keys keep a press on one of these two from the other, which may take its place before the press counts. */}
         {canSave ? (
           <Button
+            key="save"
             testID={TestIds.visitForm.SAVE_BUTTON}
             styleType="flexible"
             containerStyle={styles.main}
@@ -119,6 +121,7 @@ export const VisitActionBar = ({
           />
         ) : (
           <Button
+            key="readId"
             testID={TestIds.visitForm.READ_ID_BUTTON}
             styleType="flexible"
             containerStyle={styles.main}

@@ -20,6 +20,7 @@ import { TestIds } from '#/ui/testIds/TestIds';
 import { BusyIndicator } from './BusyIndicator';
 import { ButtonBarContext } from './ButtonBarContext';
 import { Pressable } from './Pressable';
+import { useAfterRender } from './useAfterRender';
 import { useCanPerformOnline } from './useCanPerformOnline';
 import { useOnlinePress } from './useOnlinePress';
 
@@ -61,6 +62,7 @@ export const Button = ({
   const isInBar = useContext(ButtonBarContext);
   // In a bar, larger letters need the icon's room.
   const showsIcon = iconRight && !(isInBar && PixelRatio.getFontScale() > 1.15);
+  const isDisabled = disabled || loading;
   const isUnavailable = !useCanPerformOnline() && unavailableOffline;
   const widths = { normal: button.normalWidth, fullWidth: button.fullWidth, flexible: styles.flexible };
 
@@ -70,8 +72,8 @@ export const Button = ({
       aria-label={title}
       aria-busy={loading}
       testID={testID}
-      disabled={disabled || loading}
-      onPress={useOnlinePress(unavailableOffline, () => onPress?.())}
+      disabled={isDisabled}
+      onPress={useAfterRender(useOnlinePress(unavailableOffline, isDisabled ? undefined : onPress))}
       onLayout={onLayout}
       style={[
         button.general,

@@ -8,6 +8,7 @@ import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { PressableIcon } from './PressableIcon';
 import { Spinner } from './Spinner';
+import { useAfterRender } from './useAfterRender';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
 const ACTION_SIZE = 50;
@@ -44,6 +45,7 @@ export const TitleWithActions = ({
   const colors = useColors();
   const { container } = useStyles();
   const ids = TestIds.titleWithActions;
+  const actRight = useAfterRender(disabled || loading ? undefined : rightAction);
   const shared = { size: iconSize, disabled, unavailableOffline };
 
   return (
@@ -74,7 +76,7 @@ export const TitleWithActions = ({
             testID={ids.RIGHT_ICON}
             icon={rightIcon}
             color={enabledRightIconColor ?? colors.primary}
-            onPress={rightAction}
+            onPress={actRight}
             style={[styles.action, styles.right]}
           />
         )}

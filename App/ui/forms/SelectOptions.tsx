@@ -10,6 +10,7 @@ import { LogoHeader } from '#/ui/components/LogoHeader';
 import { Modal } from '#/ui/components/Modal';
 import { PressableIcon } from '#/ui/components/PressableIcon';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useAfterRender } from '#/ui/components/useAfterRender';
 import { useSafeArea } from '#/ui/components/useSafeArea';
 import { useStatusBar } from '#/ui/components/useStatusBar';
 import { useStyles } from '#/ui/styles/useStyles';
@@ -74,12 +75,15 @@ export const SelectOptions = <Option,>({
   const [selection, setSelection] = useState(initialSelected);
   const [typedText, setTypedText] = useState(initialSearchText);
   const isSelected = (option: Option) => selection.some(chosen => equal(chosen, option));
+  const confirmText = useAfterRender(() => onConfirmFreeText(typedText || undefined));
 
   const handlePress = (option: Option) => {
-    if (isSelected(option)) {
-      setSelection(selection.filter(chosen => !equal(chosen, option)));
-    } else if (multiSelect) {
-      setSelection([...selection, option]);
+    const wasSelected = isSelected(option);
+    if (wasSelected || multiSelect) {
+      setSelection(present => {
+        const others = present.filter(chosen => !equal(chosen, option));
+        return wasSelected ? others : [...others, option];
+      });
     } else {
       onConfirm(option);
     }
@@ -119,7 +123,7 @@ export const SelectOptions = <Option,>({
                   icon={IconType.CHECKMARK}
                   size={ICON_SIZE.SMALL}
                   color={colors.primary}
-                  onPress={() => onConfirmFreeText(typedText || undefined)}
+                  onPress={confirmText}
                 />
               )}
             </SearchBar>

@@ -17,6 +17,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { FormUtil } from '#/foundation/util/FormUtil';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
+import { useAfterRender } from '#/ui/components/useAfterRender';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { focusAtEnd } from './caret';
@@ -79,6 +80,7 @@ export const TextInputField = ({
 }: TextInputFieldProps) => {
   const colors = useColors();
   const { inputField } = useStyles();
+  const submit = useAfterRender(onSubmitEditing);
   const [isFocused, setIsFocused] = useState(false);
   const input = useRef<ComponentRef<typeof TextInput>>(null);
   useImperativeHandle(ref, () => input.current!, []);
@@ -136,7 +138,7 @@ export const TextInputField = ({
           setIsFocused(false);
           onBlur?.();
         }}
-        onSubmitEditing={onSubmitEditing}
+        onSubmitEditing={onSubmitEditing && submit}
         onTouchStart={onTouch}
         style={[inputField.text, styles.input, multiline && styles.multiline, !editable && styles.disabled, inputStyle]}
       />

@@ -1,9 +1,10 @@
 import { useNavigation, useRoute, type EventArg, type NavigationAction } from '@react-navigation/native';
-import { useCallback, useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { showDiscardChangesAlert } from '#/foundation/feedback/alerts';
 import { hidePassiveMessage } from '#/ui/components/FlashMessageHost';
+import { useAfterRender } from '#/ui/components/useAfterRender';
 import { useBackButton } from './useBackButton';
 
 type Ask = (question: { onConfirm: () => void }) => void;
@@ -31,7 +32,7 @@ export const useFormGuard = (
   });
   useEffect(() => navigation.addListener('beforeRemove', event => guard(event)), [navigation]);
 
-  const goBack = useCallback(() => {
+  const goBack = useAfterRender(() => {
     // It may say that what she is about to discard will be saved.
     hidePassiveMessage();
     if (hasChanges()) {
@@ -40,7 +41,7 @@ export const useFormGuard = (
     } else {
       onBack();
     }
-  }, [hasChanges, onBack, ask, navigation]);
+  });
   useBackButton(goBack);
   return goBack;
 };

@@ -19,7 +19,7 @@ import { useStyles } from '#/ui/styles/useStyles';
 import {
   findChosenTexts,
   getChosenOptions,
-  toggleOption,
+  setOption,
   type IsSameOption,
   type OptionSelection,
 } from './optionSelection';
@@ -84,7 +84,9 @@ export const ChoiceScreen = <Option,>({
 
   // The former options would look like the results of the running search.
   const rows = [...priorityList, ...(isLoading ? [] : options)];
-  const selection = findChosenTexts(storedSelection, rows, getText);
+  const findChosen = (stored: OptionSelection<Option>) => findChosenTexts(stored, rows, getText);
+  const selection = findChosen(storedSelection);
+  const isChosen = (option: Option) => selection.options.some(chosen => isSame(chosen, option));
 
   const remember = (loaded: readonly Option[]) => (all.current = loaded);
   const find = (text?: string) =>
@@ -104,7 +106,7 @@ export const ChoiceScreen = <Option,>({
 
   const choose = (option: Option) => {
     if (canSelectMultiple) {
-      setSelection(toggleOption(selection, option, isSame));
+      setSelection(present => setOption(findChosen(present), option, !isChosen(option), isSame));
     } else if (leave()) {
       // `leave` returns false for the second press of a double tap.
       onChoose(option);
@@ -159,7 +161,7 @@ export const ChoiceScreen = <Option,>({
           text: getText(option),
           description: getDescription?.(option),
           icon: getIcon?.(option),
-          isSelected: hasToSelect && selection.options.some(chosen => isSame(chosen, option)),
+          isSelected: hasToSelect && isChosen(option),
         }))}
         priorityCount={priorityList.length}
         translateItems={translateItems}

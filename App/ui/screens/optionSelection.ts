@@ -24,14 +24,15 @@ export const findChosenTexts = <Option>(
   return { options: [...selection.options, ...found], texts };
 };
 
-export const toggleOption = <Option>(
+/** Returns the selection with the option, or without it. */
+export const setOption = <Option>(
   selection: OptionSelection<Option>,
   option: Option,
+  isChosen: boolean,
   isSame: IsSameOption<Option>,
 ): OptionSelection<Option> => {
   const others = selection.options.filter(chosen => !isSame(chosen, option));
-  const wasChosen = others.length < selection.options.length;
-  return { ...selection, options: wasChosen ? others : [...selection.options, option] };
+  return { ...selection, options: isChosen ? [...others, option] : others };
 };
 
 /** Returns the chosen options in the order of the list. Options that only a search has found come last. */

@@ -11,7 +11,7 @@ interface Props {
   /** The score of the first option of each question. */
   startScore: number;
   response: QuestionnaireResponse;
-  onChange: (response: QuestionnaireResponse) => void;
+  onChange: (edit: (present: QuestionnaireResponse) => QuestionnaireResponse) => void;
 }
 
 /** A questionnaire in which each answer has a score. */
@@ -36,7 +36,7 @@ export const EvaluationForm = ({ startScore, response, onChange }: Props) => {
       onChoose: index => {
         const { option, score } = options[index]!;
         const answered = QuestionnaireResponseValueHelper.updateAnswerOnItem(item, option, score);
-        onChange({ ...response, item: QuestionnaireUtil.updateResponseItem(response.item, answered) });
+        onChange(present => ({ ...present, item: QuestionnaireUtil.updateResponseItem(present.item, answered) }));
       },
     };
     return [question];

@@ -14,6 +14,7 @@ import type { ObservationPossibleValue, ObservationSetEntry } from '#/foundation
 import type { ObservationSetFormEntry } from '#/foundation/records/ObservationSetFormEntry';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { isBlank } from '#/foundation/util/TextUtil';
+import { useAfterRender } from '#/ui/components/useAfterRender';
 import { OptionsInputField } from '#/ui/forms/OptionsInputField';
 import { TextInputField } from '#/ui/forms/TextInputField';
 import { TestIds } from '#/ui/testIds/TestIds';
@@ -64,7 +65,7 @@ const TypedValueField = ({
         : { ...observation.value, valueQuantity: { ...observation.value?.valueQuantity, value: readDecimal(text) } },
     });
   };
-  const leave = () => {
+  const leave = useAfterRender(() => {
     // From now on the field shows the parsed value.
     setTyped(undefined);
     // Restores an emptied value that is already saved: saving the form wouldn't delete it.
@@ -72,7 +73,7 @@ const TypedValueField = ({
       onChangeObservation({ ...observation, value: saved.value });
       showErrorMessage({ errorKey: ErrorMessageKey.STORED_WOUND_VALUE_EMPTIED });
     }
-  };
+  });
 
   return (
     <TextInputField

@@ -8,17 +8,18 @@ import { QuestionnaireValue, type SharedProps } from './QuestionnaireValue';
 
 interface Props extends Pick<SharedProps, 'openGroups' | 'onOpenGroupsChange' | 'gap'> {
   questionnaire: QuestionnaireResponse;
-  /** Receives the whole response after each change, without the answers to questions that are now hidden. */
-  onChange: (questionnaire: QuestionnaireResponse) => void;
+  /** Receives a function that adds her answer, and removes those to questions that it hides. */
+  onChange: (edit: (present: QuestionnaireResponse) => QuestionnaireResponse) => void;
 }
 
 export const QuestionnaireForm = ({ questionnaire, onChange, ...shared }: Props) => {
   const isHidden = (item: QuestionnaireItem) =>
     !QuestionnaireResponseValueHelper.linkedItemsHasValues(item, questionnaire);
-  const change = (answered: QuestionnaireItem) => {
-    const item = QuestionnaireUtil.updateResponseItem(questionnaire.item, answered);
-    onChange(QuestionnaireUtil.clearHiddenValues({ ...questionnaire, item }));
-  };
+  const change = (answered: QuestionnaireItem) =>
+    onChange(present => {
+      const item = QuestionnaireUtil.updateResponseItem(present.item, answered);
+      return QuestionnaireUtil.clearHiddenValues({ ...present, item });
+    });
 
   return (
     <FieldScrollView contentStyle={styles.content}>

@@ -11,7 +11,7 @@ const FOUR_LINES = 4;
 
 interface Props {
   note: PatientNoteRequest;
-  onNoteChanged: (note: PatientNoteRequest) => void;
+  onNoteChanged: (fields: Partial<PatientNoteRequest>) => void;
   /** Absent for a new note. */
   onDelete?: () => void;
 }
@@ -28,13 +28,13 @@ export const PatientNoteForm = ({ note, onNoteChanged, onDelete }: Props) => {
         aria-label={placeholder}
         placeholder={placeholder}
         value={note.content}
-        onChangeText={content => onNoteChanged({ ...note, content })}
+        onChangeText={content => onNoteChanged({ content })}
       />
       <Dropdown
         label="confidentiality.label"
         items={CONFIDENTIALITY_OPTIONS()}
         value={note.confidentiality}
-        onPress={confidentiality => confidentiality && onNoteChanged({ ...note, confidentiality })}
+        onPress={confidentiality => confidentiality && onNoteChanged({ confidentiality })}
       />
       {onDelete && <Button title={t('delete')} actionType="error" unavailableOffline onPress={onDelete} />}
     </FieldScrollView>

@@ -4,6 +4,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { Pressable } from '#/ui/components/Pressable';
+import { useAfterRender } from '#/ui/components/useAfterRender';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 import { useOnlinePress } from '#/ui/components/useOnlinePress';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
@@ -28,7 +29,7 @@ export const TabItem = ({ label, icon, onPress, disabled, unavailableOffline = f
       testID={testID}
       role="button"
       disabled={disabled}
-      onPress={useOnlinePress(unavailableOffline, onPress)}
+      onPress={useAfterRender(useOnlinePress(unavailableOffline, disabled ? undefined : onPress))}
       style={styles.item}
     >
       <View style={[styles.content, isUnavailable && styles.faded]}>

@@ -1,10 +1,9 @@
 import { useNavigation, useRoute, type EventArg, type NavigationAction } from '@react-navigation/native';
-import { useEffect, useEffectEvent } from 'react';
+import { useCallback, useEffect, useEffectEvent } from 'react';
 
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { showDiscardChangesAlert } from '#/foundation/feedback/alerts';
 import { hidePassiveMessage } from '#/ui/components/FlashMessageHost';
-import { useAfterRender } from '#/ui/components/useAfterRender';
 import { useBackButton } from './useBackButton';
 
 type Ask = (question: { onConfirm: () => void }) => void;
@@ -32,7 +31,7 @@ export const useFormGuard = (
   });
   useEffect(() => navigation.addListener('beforeRemove', event => guard(event)), [navigation]);
 
-  const goBack = useAfterRender(() => {
+  const goBack = useCallback(() => {
     // It may say that what she is about to discard will be saved.
     hidePassiveMessage();
     if (hasChanges()) {
@@ -41,7 +40,7 @@ export const useFormGuard = (
     } else {
       onBack();
     }
-  });
+  }, [hasChanges, onBack, ask, navigation]);
   useBackButton(goBack);
   return goBack;
 };

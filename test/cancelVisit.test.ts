@@ -153,7 +153,9 @@ test('when a colleague cancels the visit while the nurse chooses a reason, no se
     .getByText(/Gaf u de zorg toch/)
     .waitFor();
   expect(await page.getByText('Reden van annulatie').count()).toBe(0);
-  await press(page, 'Sluiten');
+  // She has entered nothing, so the last button closes the visit, and has the focus.
+  await page.getByRole('alertdialog').getByRole('button').last().and(page.locator(':focus')).waitFor();
+  await page.keyboard.press('Enter');
   await getTab(page, 'Geannuleerd').waitFor();
   expect(await colleague.read(path)).toMatchObject({ status: 'CANCELLED', statusReasonCodeText: 'Overleden' });
   expect(errors).toEqual([]);

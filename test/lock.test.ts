@@ -30,7 +30,8 @@ const { GODELIEVE_PEETERS } = namedPatients(new Clock());
 
 test('the PIN that a nurse chooses keeps everybody else out, and brings her back to where she was', async () => {
   const { page, errors } = await openPhone();
-  await page.clock.install();
+  // At night, her first screen is the day that has begun.
+  await page.clock.install({ time: new Date().setHours(2, 0, 0, 0) });
   await page.reload();
   await chooseReader(page);
   await signIn(page);

@@ -7,6 +7,8 @@ import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch } from '#/core/store/hooks';
 import { checkSsin } from '#/data/patient/checkSsin';
+import { useStoredPatient } from '#/data/patient/useStoredPatient';
+import { hideFlashMessage } from '#/device/flashMessages';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage, showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { whileSaving } from '#/foundation/feedback/saving';
@@ -29,6 +31,7 @@ export const SaveIdDataButton = ({ openedVisit, entry, disabled = false }: Props
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const { patient, resourceId, date } = openedVisit;
+  const { ssin: knownSsin } = useStoredPatient(patient.resourceId) ?? patient;
 
   const openVisit = (identityValidation?: IdentityValidation) => {
     navigation.navigate(
@@ -59,7 +62,9 @@ export const SaveIdDataButton = ({ openedVisit, entry, disabled = false }: Props
     const errorKey = findEntryError(entry);
     if (errorKey) {
       showErrorMessage({ errorKey });
-    } else if (entry.delayedIdReading) {
+    } else if (entry.delayedIdReading || entry.ssin === knownSsin) {
+      // A message would be about an earlier attempt.
+      hideFlashMessage();
       openVisit(toIdentityValidation(entry));
     } else {
       void whileSaving(validate);

@@ -7,6 +7,7 @@ import type { FailedQueueEntry } from '#/data/outbox/queueObject';
 import { failureDismissed } from '#/data/outbox/syncActions';
 import { selectEarlierDraft, selectUnfinishedForm, selectRefusedInput } from '#/data/workList/visitSelectors';
 import { keepDraft } from '#/data/workList/visitSlice';
+import type { DialogButton } from '#/device/dialogs.types';
 import { hideFlashMessage } from '#/device/flashMessages';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
@@ -120,10 +121,23 @@ export const UnsavedInputQuestion = ({
     }
     if (VisitUtil.isVisitCancelled(visit)) {
       isAsking.current = true;
-      showAlertWithButtons(i18n.t('unsavedInput.cancelled'), i18n.t('unsavedInput.cancelledMeanwhile'), [
-        { text: i18n.t('multiSelect.close'), onPress: onClose, style: hasChanges() ? 'destructive' : 'default' },
-        { text: i18n.t('cancelVisitScreen.resetVisit'), onPress: () => void onReplan().then(continueAsking) },
-      ]);
+      const hasEntered = refused || unfinished || hasChanges();
+      const close: DialogButton = {
+        text: i18n.t('multiSelect.close'),
+        onPress: onClose,
+        style: hasChanges() ? 'destructive' : 'default',
+      };
+      const replan: DialogButton = {
+        text: i18n.t('cancelVisitScreen.resetVisit'),
+        onPress: () => void onReplan().then(continueAsking),
+        // The office's reason would be gone.
+        style: hasEntered ? 'default' : 'destructive',
+      };
+      showAlertWithButtons(
+        i18n.t('unsavedInput.cancelled'),
+        i18n.t('unsavedInput.cancelledMeanwhile'),
+        hasEntered ? [close, replan] : [replan, close],
+      );
       return;
     }
     const isNews = VisitUtil.isVisitPlanned({ status: knownStatus.current }) && !VisitUtil.isVisitPlanned(visit);

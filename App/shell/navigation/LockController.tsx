@@ -10,9 +10,11 @@ import { Keyboard } from 'react-native';
 import { selectAppLocked } from '#/core/auth/authSelectors';
 import type { Routes } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
-import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import { windowClosed } from '#/data/workList/visitSlice';
 import { setSelectedDate } from '#/data/workList/workListActions';
+import { selectVisitCountByStatus } from '#/data/workList/workListSelectors';
+import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import { dropFeedback, lockFeedback, releaseFeedback } from '#/foundation/feedback/feedbackLock';
 import { isSaving } from '#/foundation/feedback/saving';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
@@ -35,7 +37,7 @@ const openTabs = CommonActions.reset({ index: 0, routes: [{ name: Screens.BOTTOM
  * unlock after she has locked the app herself.
  */
 export const LockController = ({ state, navigation, children }: Props) => {
-  const dispatch = useAppDispatch();
+  const { dispatch, getState } = useAppStore();
   const locked = useAppSelector(selectAppLocked);
   const lastDay = useRef<string>(undefined);
   const isOpen = isLockOpen(state);
@@ -61,7 +63,9 @@ export const LockController = ({ state, navigation, children }: Props) => {
     const former = lastDay.current;
     lastDay.current = day;
     if (startsAnew || former !== day) {
-      dispatch(setSelectedDate(day));
+      // After midnight, the evening's list only while it has something left to do.
+      const isUnfinished = selectVisitCountByStatus(getState(), day, [VisitStatus.PLANNED]) > 0;
+      dispatch(setSelectedDate(isUnfinished ? day : DateFormatter.formatToInternationalDate()));
     }
     if (isOpen) {
       navigation.dispatch(leaveLock);
@@ -72,7 +76,7 @@ export const LockController = ({ state, navigation, children }: Props) => {
         dropFeedback();
       }
     }
-  }, [locked, isOpen, startsAnew, navigation, dispatch]);
+  }, [locked, isOpen, startsAnew, navigation, dispatch, getState]);
 
   return children;
 };

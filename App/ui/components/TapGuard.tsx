@@ -1,5 +1,5 @@
-import { useEffect, useState, type ReactNode } from 'react';
-import { StyleSheet, View, type GestureResponderEvent } from 'react-native';
+import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { Platform, StyleSheet, View, type GestureResponderEvent } from 'react-native';
 import { getOpenDialog, subscribeToDialogs } from '#/device/dialogStore';
 import { DOUBLE_TAP_MS, reportMove, subscribeToMoves } from '#/foundation/feedback/moves';
 
@@ -9,6 +9,11 @@ const FINGER_SIZE = 48;
 interface Place {
   left: number;
   top: number;
+}
+
+interface Block {
+  place: Place;
+  until: number;
 }
 
 /** On a screen or in a modal. */
@@ -34,17 +39,29 @@ interface Props {
  * is blocked, until she presses elsewhere. Each modal needs its own, since it lies above the screens.
  */
 export const TapGuard = ({ onTouch, children }: Props) => {
-  const [block, setBlock] = useState<{ place: Place; until: number }>();
+  const block = useRef<Block>(undefined);
+  // A browser clicks what lies under the finger, whoever has taken the touch: there, something must lie above it.
+  const [cover, setCover] = useState<Block>();
+
+  const setBlock = (next?: Block) => {
+    block.current = next;
+    if (Platform.OS === 'web') {
+      setCover(next);
+    }
+  };
 
   const handleTouch = (event: GestureResponderEvent) => {
     if (onTouch?.(event)) {
       return true;
     }
-    const { pageX, pageY } = event.nativeEvent;
+    // The finger's own time, in the clock of `performance.now()`: on a busy phone, the touch may have waited since.
+    const { pageX, pageY, timestamp } = event.nativeEvent;
     const place = { left: pageX - FINGER_SIZE / 2, top: pageY - FINGER_SIZE / 2 };
-    lastTouch = { place, time: performance.now() };
-    setBlock(current => (current && isSameSpot(current.place, place) ? current : undefined));
-    return false;
+    lastTouch = { place, time: timestamp };
+    if (block.current && !isSameSpot(block.current.place, place)) {
+      setBlock(undefined);
+    }
+    return block.current !== undefined && timestamp < block.current.until;
   };
 
   useEffect(() => {
@@ -57,29 +74,30 @@ export const TapGuard = ({ onTouch, children }: Props) => {
       const doubleTapEnd = time + DOUBLE_TAP_MS;
       const next = { place, until: now < doubleTapEnd ? doubleTapEnd : now + milliseconds };
       // The end of a save also opens the screen below its form.
-      setBlock(current => (current && current.until > next.until ? current : next));
+      if (!block.current || block.current.until <= next.until) {
+        setBlock(next);
+      }
     });
     reportMove();
     return stop;
   }, []);
   useEffect(() => {
-    if (!block) {
+    if (!cover) {
       return undefined;
     }
-    const timer = setTimeout(() => setBlock(undefined), block.until - performance.now());
+    const timer = setTimeout(() => setCover(undefined), cover.until - performance.now());
     return () => clearTimeout(timer);
-  }, [block]);
+  }, [cover]);
 
   return (
     <View style={styles.screen} onStartShouldSetResponderCapture={handleTouch}>
       {children}
-      {/* Without `collapsable={false}`, Android removes a view that renders nothing. */}
-      <View collapsable={false} style={[styles.blocker, block?.place, { pointerEvents: block ? 'auto' : 'none' }]} />
+      {cover && <View style={[styles.cover, cover.place]} />}
     </View>
   );
 };
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  blocker: { position: 'absolute', width: FINGER_SIZE, height: FINGER_SIZE },
+  cover: { position: 'absolute', width: FINGER_SIZE, height: FINGER_SIZE },
 });

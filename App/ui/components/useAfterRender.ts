@@ -1,4 +1,4 @@
-import { useEffect, useReducer, useRef } from 'react';
+import { useLayoutEffect, useReducer, useRef } from 'react';
 
 /**
  * For a press that uses what the nurse has entered. A busy phone collects what she types and presses, and hands it over in
@@ -10,7 +10,7 @@ import { useEffect, useReducer, useRef } from 'react';
 export const useAfterRender = (action?: () => void): (() => void) => {
   const [presses, press] = useReducer((count: number) => count + 1, 0);
   const answered = useRef(presses);
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (answered.current !== presses) {
       answered.current = presses;
       action?.();

@@ -1,20 +1,34 @@
-import { useLayoutEffect, useReducer, useRef } from 'react';
+import { useInsertionEffect, useLayoutEffect, useReducer, useRef, type RefObject } from 'react';
+
+/** What she has pressed since the last render, in her order. */
+const pressed = new Set<RefObject<(() => void) | undefined>>();
 
 /**
  * For a press that uses what the nurse has entered. A busy phone collects what she types and presses, and hands it over in
  * one go, without a render in between: `action` would still have the former values. So the returned function only asks
- * for a render, and then runs `action` as it is by then. Several presses in one go run it once.
+ * for a render, and then runs `action` as it is by then, unless its control has gone. Several presses in one go run it once.
  *
  * Not for choices and toggles: an impatient second press would undo the first.
  */
 export const useAfterRender = (action?: () => void): (() => void) => {
-  const [presses, press] = useReducer((count: number) => count + 1, 0);
-  const answered = useRef(presses);
-  useLayoutEffect(() => {
-    if (answered.current !== presses) {
-      answered.current = presses;
-      action?.();
-    }
+  const [presses, render] = useReducer((count: number) => count + 1, 0);
+  const newest = useRef(action);
+  // Before all layout effects, since the first of those runs the presses of all controls.
+  useInsertionEffect(() => {
+    newest.current = action;
+    return () => {
+      newest.current = undefined;
+    };
   });
-  return press;
+  // Not a later effect: React Native shows what that changes only after all that waits.
+  useLayoutEffect(() => {
+    for (const control of pressed) {
+      pressed.delete(control);
+      control.current?.();
+    }
+  }, [presses]);
+  return () => {
+    pressed.add(newest);
+    render();
+  };
 };

@@ -65,15 +65,18 @@ const TypedValueField = ({
         : { ...observation.value, valueQuantity: { ...observation.value?.valueQuantity, value: readDecimal(text) } },
     });
   };
-  const leave = useAfterRender(() => {
-    // From now on the field shows the parsed value.
-    setTyped(undefined);
-    // Restores an emptied value that is already saved: saving the form wouldn't delete it.
-    if (saved && typed !== undefined && isBlank(value) && !calculated) {
+  // Restores an emptied value that is already saved: saving the form wouldn't delete it.
+  const restoreEmptied = useAfterRender(() => {
+    if (saved && isBlank(value) && !calculated) {
       onChangeObservation({ ...observation, value: saved.value });
       showErrorMessage({ errorKey: ErrorMessageKey.STORED_WOUND_VALUE_EMPTIED });
     }
   });
+  const leave = () => {
+    // From now on the field shows the parsed value.
+    setTyped(undefined);
+    restoreEmptied();
+  };
 
   return (
     <TextInputField

@@ -1,6 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import type { Visit } from '#/foundation/records/Visit.ts';
 import { Clock } from '../server/Clock.ts';
+import { seedConcept } from '../server/seed/interventions.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { ROLES } from '../server/seed/people.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
@@ -222,6 +224,26 @@ test("what the office plans appears although one of the nurse's changes can't be
   await coordinator.change(`/api/visit/${seedVisitId(0, '11:15', WOUTERS)}`, { note: 'Bel eerst' });
   await restoreConnection(page);
   await page.getByText('Een collega heeft dit bezoek intussen gewijzigd.').waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('a row shows what a colleague has changed while the nurse had no connection', async () => {
+  const { page, errors } = await startOnline();
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  const path = `/api/visit/${seedVisitId(0, '11:15', WOUTERS)}`;
+  const { location, interventions } = await colleague.read<Visit>(path);
+  const code = seedConcept('MEDIC_1');
+  const changes: [Partial<Visit>, string][] = [
+    [{ time: '11:25' }, '11:25'],
+    [{ location: { ...location!, address: { ...location!.address, street: 'Lindedreef' } } }, 'Lindedreef'],
+    [{ interventions: interventions.map(act => ({ ...act, code })) }, code.nameCode!],
+  ];
+  for (const [change, shown] of changes) {
+    await goOffline(page);
+    await colleague.change(path, change);
+    await restoreConnection(page);
+    await page.getByRole('button', { name: 'Wouters Firmin' }).getByText(shown).waitFor();
+  }
   expect(errors).toEqual([]);
 });
 

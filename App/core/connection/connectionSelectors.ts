@@ -44,3 +44,7 @@ export function selectOnlineObstacle(state: RootState): ErrorMessageKey | undefi
  * midnight it closes until the new day is synced.
  */
 export const selectCanPerformOnline = (state: RootState): boolean => selectOnlineObstacle(state) === undefined;
+
+/** For lists of stored visits, which may not be complete yet. Online, the end of the start would only render them again. */
+export const selectIsStartingOffline = (state: RootState): boolean =>
+  !selectCanPerformOnline(state) && state.app.initializingOnline !== false;

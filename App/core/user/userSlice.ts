@@ -5,6 +5,7 @@ import { DEFAULT_LANGUAGE } from '#/localisation/i18n';
 import type { AccessRight } from '#/core/accessRights/AccessRight';
 import { userChanged } from '#/core/auth/authActions';
 import type { TransportError } from '#/core/http/transportErrors';
+import { storeAnswer } from '#/core/store/changeField';
 import type { User } from './User';
 import type { UserProfile } from './UserProfile';
 import { findUserInfo } from './userAsyncThunks';
@@ -60,9 +61,9 @@ const userSlice = createSlice({
       })
       .addCase(findUserInfo.fulfilled, (state, { payload }) => {
         if (payload) {
-          state.user = payload.user;
-          state.userProfile = payload.profile;
-          state.userPermissions = payload.permissions;
+          storeAnswer(state, 'user', payload.user);
+          storeAnswer(state, 'userProfile', payload.profile);
+          storeAnswer(state, 'userPermissions', payload.permissions);
           state.language = payload.profile.practitionerRole.practitioner.language ?? DEFAULT_LANGUAGE;
           state.error = undefined;
         }

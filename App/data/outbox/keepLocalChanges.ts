@@ -1,3 +1,4 @@
+import equal from 'fast-deep-equal/es6';
 import type { RootState } from '#/core/store/RootState';
 import { kindOf } from './changeKinds';
 import { getRecordIds } from './laterChanges';
@@ -88,7 +89,7 @@ export function keepLocalChanges<Item extends LocalRecord>(
       .filter(record => !isGone(record))
       .map(record => {
         const own = localById.get(record.resourceId);
-        return own && (isUnsent(own) || isNewer(own, record)) ? own : record;
+        return own && (isUnsent(own) || isNewer(own, record) || equal(own, record)) ? own : record;
       }),
     ...local.filter(
       record =>

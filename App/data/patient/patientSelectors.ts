@@ -6,7 +6,7 @@ import { isNotBlank } from '#/foundation/util/TextUtil';
 export const selectPatients = ({ patient }: RootState) => patient.patients;
 
 /** A map, because each row of a list selects its patient at every change of the store. */
-const selectPatientsById = createSelector(
+export const selectPatientsById = createSelector(
   [selectPatients],
   patients => new Map<string | undefined, Patient>(patients.map(patient => [patient.resourceId, patient])),
 );

@@ -73,8 +73,8 @@ export const visitService = createApi({
       }),
       merge(summaries, received, { arg: { page } }) {
         if (page === 1) {
-          // Unchanged summaries stay the same objects, so that their rows don't render again.
-          return copyWithStructuralSharing(original(summaries), received);
+          // Unchanged summaries stay the same objects, so that their rows don't render again. The original is a draft too.
+          return copyWithStructuralSharing(original(original(summaries)), received);
         }
         const known = new Set(summaries.map(({ resourceId }) => resourceId));
         summaries.push(...received.filter(({ resourceId }) => !known.has(resourceId)));

@@ -1,6 +1,6 @@
 import { createSlice } from '@reduxjs/toolkit';
 import equal from 'fast-deep-equal/es6';
-import { changeField } from '#/core/store/changeField';
+import { changeField, storeAnswer } from '#/core/store/changeField';
 import type { DayPart } from '#/foundation/records/DayPart';
 import type { Tour } from '#/foundation/records/Tour';
 import type { Visit } from '#/foundation/records/Visit';
@@ -74,10 +74,10 @@ const workListSlice = createSlice({
         changeField(state, 'workList', workList => WorkListUtil.delete(workList, payload)),
       )
       .addCase(loadTours.fulfilled, (state, { payload }) => {
-        state.tours = payload ?? state.tours;
+        storeAnswer(state, 'tours', payload ?? state.tours);
       })
       .addCase(loadDayParts.fulfilled, (state, { payload }) => {
-        state.dayParts = payload ?? state.dayParts;
+        storeAnswer(state, 'dayParts', payload ?? state.dayParts);
       })
       .addCase(loadVisits.fulfilled, (state, { payload }) => {
         if (payload) {

@@ -1,9 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
-import type { VisitSummary } from '#/foundation/records/VisitSummary';
 import { IconType } from '#/foundation/theme/IconType';
-import { WORKLIST_ITEM_TYPES, type WorkListItem as Row } from '#/foundation/util/WorkListUtil';
+import { WORKLIST_ITEM_TYPES, type WorkListItem as Item } from '#/foundation/util/WorkListUtil';
 import { Button } from '#/ui/components/Button';
 import { LogoHeader } from '#/ui/components/LogoHeader';
 import { RecyclingList } from '#/ui/components/RecyclingList';
@@ -11,13 +10,14 @@ import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { ButtonBar } from '#/ui/forms/ButtonBar';
 import { useStyles } from '#/ui/styles/useStyles';
 import { DaypartSection } from '#/features/worklist/summaryList/DaypartSection';
+import { useRows, type ListedVisit } from '#/features/worklist/summaryList/useRows';
 import { WorkListItem } from '#/features/worklist/summaryList/WorkListItem';
 
 interface Props {
   /** The visits, with the parts of the day as headers. */
-  dayPartVisits: Row[];
+  dayPartVisits: Item[];
   onBack: () => void;
-  onVisitSummarySelected: (visit: VisitSummary) => void;
+  onVisitSummarySelected: (visit: ListedVisit) => void;
   onAdd: () => void;
 }
 
@@ -30,7 +30,7 @@ export const SelectVisitSummary = ({ dayPartVisits, onBack, onVisitSummarySelect
       <TitleWithActions headerText={t('visitForm.selectVisitHeader')} />
       <View style={flexContainer}>
         <RecyclingList
-          data={dayPartVisits}
+          data={useRows(dayPartVisits)}
           keyExtractor={({ key }) => key}
           getItemType={({ type }) => type}
           bounces={false}
@@ -39,7 +39,7 @@ export const SelectVisitSummary = ({ dayPartVisits, onBack, onVisitSummarySelect
             item.type === WORKLIST_ITEM_TYPES.SECTIONHEADER ? (
               <DaypartSection description={item.description} />
             ) : (
-              <WorkListItem visit={item.visitSummary} onPress={onVisitSummarySelected} />
+              <WorkListItem visit={item.visit} onPress={onVisitSummarySelected} />
             )
           }
         />

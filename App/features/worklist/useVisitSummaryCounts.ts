@@ -1,9 +1,8 @@
 import { useCallback, useState } from 'react';
-import { selectInitializingOnline } from '#/core/app/appSelectors';
 import { useAppSelector } from '#/core/store/hooks';
 import type { RootState } from '#/core/store/RootState';
 import { selectUserId } from '#/core/user/userSelectors';
-import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import { selectCanPerformOnline, selectIsStartingOffline } from '#/core/connection/connectionSelectors';
 import { useFindCountsQuery } from '#/data/workList/visitService';
 import { selectIsDayStored, selectVisitCountByStatus } from '#/data/workList/workListSelectors';
 import { DateUtil } from '#/foundation/util/DateUtil';
@@ -23,7 +22,7 @@ const countTabs = (count: (listed: ListedStatus) => number | undefined): TabCoun
 export function useVisitSummaryCounts(date: string, executorResourceId?: string, search?: string) {
   const userId = useAppSelector(selectUserId);
   const canPerformOnline = useAppSelector(selectCanPerformOnline);
-  const isStarting = useAppSelector(selectInitializingOnline) !== false;
+  const isStarting = useAppSelector(selectIsStartingOffline);
   const executorId = executorResourceId ?? userId;
   const isOwn = executorId === userId;
 

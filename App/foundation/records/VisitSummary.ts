@@ -17,13 +17,13 @@ export interface VisitSummary extends Omit<Visit, 'patient' | 'interventions'> {
   interventions: VisitSummaryIntervention[];
 }
 
-const summarizePatient = ({ resourceId, firstName, lastName, birthDate, gender }: Patient): VisitSummaryPatient => ({
+export const summarizePatient = ({
   resourceId,
   firstName,
   lastName,
   birthDate,
   gender,
-});
+}: VisitSummaryPatient): VisitSummaryPatient => ({ resourceId, firstName, lastName, birthDate, gender });
 
 export const fromVisit = (visit: Visit): VisitSummary => ({
   ...visit,

@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { memo, useState, type ReactNode } from 'react';
 import { selectAppLocked } from '#/core/auth/authSelectors';
 import { Screens } from '#/core/navigation/Screens';
-import { useAppSelector } from '#/core/store/hooks';
+import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { AboveNavigationBar } from '#/ui/components/AboveNavigationBar';
 import { Covered } from '#/ui/components/Covered';
@@ -37,14 +37,21 @@ const CoveredWhileLocked = ({ children }: { children: ReactNode }) => (
   <Covered isCovered={useAppSelector(selectAppLocked)}>{children}</Covered>
 );
 
-/** All screens of a signed-in nurse. The app starts locked, and renders none of her data before the first unlock. */
-export const LoggedInStackNavigator = memo(function LoggedInStackNavigator() {
+/** Shows nothing: so a new token, a save or a question renders no screen again. */
+const SignedInServices = () => {
   useSecurityShield();
   useWebSocketSetup();
   useApm();
   useShakeToReport();
-  const locked = useAppSelector(selectAppLocked);
-  const [firstScreen] = useState(locked ? Screens.LOCKED : Screens.BOTTOM_TAB_NAVIGATOR);
+  return null;
+};
+
+/** All screens of a signed-in nurse. The app starts locked, and renders none of her data before the first unlock. */
+export const LoggedInStackNavigator = memo(function LoggedInStackNavigator() {
+  const store = useAppStore();
+  const [firstScreen] = useState(() =>
+    selectAppLocked(store.getState()) ? Screens.LOCKED : Screens.BOTTOM_TAB_NAVIGATOR,
+  );
   return (
     <OtherStacksContext value={useOpenStacks()}>
       <Stack.Navigator
@@ -63,6 +70,7 @@ export const LoggedInStackNavigator = memo(function LoggedInStackNavigator() {
           {renderScreens(Stack, lockScreens)}
         </Stack.Group>
       </Stack.Navigator>
+      <SignedInServices />
     </OtherStacksContext>
   );
 });

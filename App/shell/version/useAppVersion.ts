@@ -1,3 +1,4 @@
+import equal from 'fast-deep-equal/es6';
 import { useEffect, useState } from 'react';
 import { selectApiConfigured } from '#/core/app/appSelectors';
 import { ClientVersionAPI, type ClientVersions } from '#/core/config/ClientVersionAPI';
@@ -21,8 +22,10 @@ export function useAppVersion() {
     if (!isConnected || !isConfigured) {
       return;
     }
-    ClientVersionAPI.findByType('ANDROID').then(setVersions, (failure: unknown) =>
-      console.log('[useAppVersion] Error getClientVersionType', describeFailure(failure)),
+    ClientVersionAPI.findByType('ANDROID').then(
+      // The same versions render nothing again.
+      found => setVersions(known => (equal(known, found) ? known : found)),
+      (failure: unknown) => console.log('[useAppVersion] Error getClientVersionType', describeFailure(failure)),
     );
   }, [isConnected, isConfigured]);
 

@@ -1,11 +1,12 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import { useAppSelector } from '#/core/store/hooks';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { PressableIcon } from './PressableIcon';
-import { useCanPerformOnline } from './useCanPerformOnline';
 
 interface Props {
   backgroundColor?: string;
@@ -28,7 +29,7 @@ export const PersonIconCircle = ({
   testID,
 }: Props) => {
   const colors = useColors();
-  const isUnavailable = !useCanPerformOnline() && unavailableOffline;
+  const isUnavailable = useAppSelector(state => unavailableOffline && !selectCanPerformOnline(state));
   const circleStyle = [
     styles.circle,
     {

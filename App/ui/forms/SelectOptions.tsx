@@ -6,6 +6,7 @@ import { StyleSheet, View, type ImageSourcePropType, type StyleProp, type TextSt
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
+import { toggleChoice } from '#/foundation/util/toggleChoice';
 import { LogoHeader } from '#/ui/components/LogoHeader';
 import { Modal } from '#/ui/components/Modal';
 import { PressableIcon } from '#/ui/components/PressableIcon';
@@ -80,10 +81,7 @@ export const SelectOptions = <Option,>({
   const handlePress = (option: Option) => {
     const wasSelected = isSelected(option);
     if (wasSelected || multiSelect) {
-      setSelection(present => {
-        const others = present.filter(chosen => !equal(chosen, option));
-        return wasSelected ? others : [...others, option];
-      });
+      setSelection(present => toggleChoice(present, option, wasSelected, equal));
     } else {
       onConfirm(option);
     }

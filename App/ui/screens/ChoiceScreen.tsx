@@ -19,7 +19,7 @@ import { useStyles } from '#/ui/styles/useStyles';
 import {
   findChosenTexts,
   getChosenOptions,
-  setOption,
+  toggleOption,
   type IsSameOption,
   type OptionSelection,
 } from './optionSelection';
@@ -106,7 +106,7 @@ export const ChoiceScreen = <Option,>({
 
   const choose = (option: Option) => {
     if (canSelectMultiple) {
-      setSelection(present => setOption(findChosen(present), option, !isChosen(option), isSame));
+      setSelection(present => toggleOption(findChosen(present), option, isSame, isChosen(option)));
     } else if (leave()) {
       // `leave` returns false for the second press of a double tap.
       onChoose(option);

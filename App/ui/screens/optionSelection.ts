@@ -1,3 +1,5 @@
+import { toggleChoice } from '#/foundation/util/toggleChoice';
+
 /** The chosen options, and the texts of earlier choices whose options haven't been loaded yet. */
 export interface OptionSelection<Option> {
   options: readonly Option[];
@@ -24,16 +26,15 @@ export const findChosenTexts = <Option>(
   return { options: [...selection.options, ...found], texts };
 };
 
-/** Returns the selection with the option, or without it. */
-export const setOption = <Option>(
+export const toggleOption = <Option>(
   selection: OptionSelection<Option>,
   option: Option,
-  isChosen: boolean,
   isSame: IsSameOption<Option>,
-): OptionSelection<Option> => {
-  const others = selection.options.filter(chosen => !isSame(chosen, option));
-  return { ...selection, options: isChosen ? [...others, option] : others };
-};
+  wasChosen = selection.options.some(chosen => isSame(chosen, option)),
+): OptionSelection<Option> => ({
+  ...selection,
+  options: toggleChoice(selection.options, option, wasChosen, isSame),
+});
 
 /** Returns the chosen options in the order of the list. Options that only a search has found come last. */
 export const getChosenOptions = <Option>(

@@ -8,7 +8,7 @@ import type { VisitSummary } from '#/foundation/records/VisitSummary';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
-import { WORKLIST_ITEM_TYPES, WorkListUtil, type WorkListItem as Row } from '#/foundation/util/WorkListUtil';
+import { WORKLIST_ITEM_TYPES, WorkListUtil } from '#/foundation/util/WorkListUtil';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { ListEnd } from '#/ui/components/ListEnd';
 import { Message } from '#/ui/components/Message';
@@ -25,6 +25,7 @@ import type { ListedStatus } from './listedStatuses';
 import { MultiSelect } from './MultiSelect';
 import { TabActionsBar } from './TabActionsBar';
 import type { ActionItem } from './TabItem';
+import { useRows, type ListedVisit, type Row } from './useRows';
 import { VisitSummaryListSkeletonLoader } from './VisitSummaryListSkeletonLoader';
 import { WorkListItem, type WorkListItemProps } from './WorkListItem';
 
@@ -49,8 +50,8 @@ interface Props {
   refreshing: boolean;
   onRefresh: () => void;
   visitDetailEnabled: boolean;
-  onPressVisit: (visit: VisitSummary) => void;
-  onLongPressVisit: (visit: VisitSummary) => void;
+  onPressVisit: (visit: ListedVisit, wasSelected?: boolean) => void;
+  onLongPressVisit: (visit: ListedVisit) => void;
   multiSelectEnabled: boolean;
   hideMultiSelectCloseButton?: boolean;
   onMultiSelectChange?: (isOn: boolean) => void;
@@ -87,9 +88,7 @@ const renderRow = ({ item, extraData }: RenderItemInfo<Row>) => {
     return <DaypartSection description={item.description} />;
   }
   const { selectedIds, ...props } = extraData as RowProps;
-  return (
-    <WorkListItem visit={item.visitSummary} selected={selectedIds?.has(item.visitSummary.resourceId)} {...props} />
-  );
+  return <WorkListItem visit={item.visit} selected={selectedIds?.has(item.key)} {...props} />;
 };
 
 const EmptyList = ({ statusOfVisits, hasFailed, isSearch, refreshing, onRefresh }: Props) => {
@@ -128,25 +127,25 @@ const FilledList = (props: Props) => {
     scrollToTop: () => list.current?.scrollToOffset({ offset: 0, animated: true }),
   }));
 
-  const rows = useMemo(
+  const items = useMemo(
     () =>
       statusOfVisits === VisitStatus.PLANNED
         ? WorkListUtil.mapVisitSummariesToFlatListDataWithSections(dayParts, tours, visitSummaries)
         : WorkListUtil.mapVisitSummariesToFlatListData(visitSummaries),
     [statusOfVisits, dayParts, tours, visitSummaries],
   );
+  const rows = useRows(items);
   const headers = useMemo(
     () => rows.flatMap(({ type }, index) => (type === WORKLIST_ITEM_TYPES.SECTIONHEADER ? index : [])),
     [rows],
   );
+  const selectedIds = useMemo(
+    () => (multiSelectEnabled ? new Set(selectedVisitSummaries.map(({ resourceId }) => resourceId)) : undefined),
+    [multiSelectEnabled, selectedVisitSummaries],
+  );
   const rowProps = useMemo<RowProps>(
-    () => ({
-      disabled: !visitDetailEnabled,
-      onPress: onPressVisit,
-      onLongPress: onLongPressVisit,
-      selectedIds: multiSelectEnabled ? new Set(selectedVisitSummaries.map(({ resourceId }) => resourceId)) : undefined,
-    }),
-    [visitDetailEnabled, onPressVisit, onLongPressVisit, multiSelectEnabled, selectedVisitSummaries],
+    () => ({ disabled: !visitDetailEnabled, onPress: onPressVisit, onLongPress: onLongPressVisit, selectedIds }),
+    [visitDetailEnabled, onPressVisit, onLongPressVisit, selectedIds],
   );
 
   const multiSelect = multiSelectEnabled ? (

@@ -6,10 +6,12 @@ import { Screens } from '#/core/navigation/Screens';
 import { useAppSelector } from '#/core/store/hooks';
 import { selectUserPermissions } from '#/core/user/userSelectors';
 import type { VisitSummary } from '#/foundation/records/VisitSummary';
+import { toggleChoice } from '#/foundation/util/toggleChoice';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { FreezeWhileUnfocused } from '#/ui/components/Freeze';
 import { useCanOpen } from '#/ui/components/useCanOpen';
 import { useMultiSelectActions } from './useMultiSelectActions';
+import type { ListedVisit } from './useRows';
 import { useVisitSelection } from './useVisitSelection';
 import { useVisitSummaries, type ListedVisits } from './useVisitSummaries';
 import { VisitSummaryList, type VisitSummaryListHandle } from './VisitSummaryList';
@@ -58,10 +60,10 @@ export const VisitSummaryListContainer = ({
 
   // Memoised: otherwise every change would render all rows again.
   const pressVisit = useCallback(
-    (visit: VisitSummary) => {
+    (visit: ListedVisit, wasSelected = false) => {
       const { resourceId, date } = visit;
       if (multiSelectEnabled) {
-        setIds(ids => (ids.includes(resourceId) ? ids.filter(id => id !== resourceId) : [...ids, resourceId]));
+        setIds(ids => toggleChoice(ids, resourceId, wasSelected));
       } else if (!canExecute || !navigation.isFocused()) {
         // Ignored: a double tap would open a second visit.
       } else if (!VisitUtil.isVisitCancelled(visit)) {
@@ -73,7 +75,7 @@ export const VisitSummaryListContainer = ({
     [multiSelectEnabled, canExecute, canOpenCancelled, navigation, setIds],
   );
   const longPressVisit = useCallback(
-    (visit: VisitSummary) => {
+    (visit: ListedVisit) => {
       if (!multiSelectEnabled && !VisitUtil.isVisitCancelled(visit)) {
         onMultiSelectChange?.(true);
         setIds([visit.resourceId]);

@@ -4,7 +4,6 @@ import { PixelRatio, StyleSheet, Text, View } from 'react-native';
 import { markSelected } from '#/ui/components/markSelected';
 import { usePatient } from '#/data/patient/usePatient';
 import { usePatientPhoto } from '#/data/patient/usePatientPhoto';
-import type { VisitSummary } from '#/foundation/records/VisitSummary';
 import { Colors } from '#/foundation/theme/Colors';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
@@ -22,15 +21,15 @@ import { Pressable } from '#/ui/components/Pressable';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { defineListItemBorderColor } from './defineListItemBorderColor';
-import { useShownLocation } from './useShownLocation';
+import type { ListedVisit } from './useRows';
 
 export interface WorkListItemProps {
-  visit: VisitSummary;
+  visit: ListedVisit;
   /** Undefined unless several visits can be selected. */
   selected?: boolean;
   disabled?: boolean;
-  onPress?: (visit: VisitSummary) => void;
-  onLongPress?: (visit: VisitSummary) => void;
+  onPress?: (visit: ListedVisit, wasSelected?: boolean) => void;
+  onLongPress?: (visit: ListedVisit) => void;
 }
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
@@ -80,8 +79,7 @@ export const WorkListItem = memo(function WorkListItem({
   onLongPress,
 }: WorkListItemProps) {
   const colors = useColors();
-  const address = useShownLocation(visit)?.address;
-  const { patient, date } = visit;
+  const { patient, date, address } = visit;
   const isExecuted = VisitUtil.isVisitExecuted(visit);
   const isSelected = selected && !VisitUtil.isVisitCancelled(visit);
   const time =
@@ -93,7 +91,7 @@ export const WorkListItem = memo(function WorkListItem({
       role="button"
       {...markSelected(selected)}
       disabled={disabled}
-      onPress={() => onPress?.(visit)}
+      onPress={() => onPress?.(visit, selected)}
       onLongPress={() => onLongPress?.(visit)}
       style={[
         styles.row,
@@ -131,8 +129,8 @@ export const WorkListItem = memo(function WorkListItem({
           </View>
         )}
         <View testID={ids.INTERVENTIONS} style={styles.codes}>
-          {visit.interventions.map(({ code }, index) => (
-            <CodeTag key={index} code={code.nameCode ?? ''} />
+          {visit.codes.map((code, index) => (
+            <CodeTag key={index} code={code} />
           ))}
         </View>
       </View>

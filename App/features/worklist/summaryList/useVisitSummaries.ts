@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useMemo } from 'react';
-import { selectCanShowDay, selectInitializingOnline } from '#/core/app/appSelectors';
+import { selectCanShowDay } from '#/core/app/appSelectors';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectUserId } from '#/core/user/userSelectors';
-import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import { selectCanPerformOnline, selectIsStartingOffline } from '#/core/connection/connectionSelectors';
 import { selectLastSuccessfulSync } from '#/data/outbox/syncSelectors';
 import {
   dropVisitSummaries,
@@ -48,7 +48,7 @@ export function useVisitSummaries({
   const dispatch = useAppDispatch();
   const userId = useAppSelector(selectUserId);
   const canPerformOnline = useAppSelector(selectCanPerformOnline);
-  const isStarting = useAppSelector(selectInitializingOnline) !== false;
+  const isStarting = useAppSelector(selectIsStartingOffline);
   const canShowDay = useAppSelector(selectCanShowDay);
   const executorId = executorResourceId ?? userId;
   const isOwn = executorId === userId;

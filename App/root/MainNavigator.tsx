@@ -21,7 +21,7 @@ import { selectAppLocked, selectTokenRenewalDate } from '#/core/auth/authSelecto
 import { attachNavigation, navigationRef, NavigationService } from '#/core/navigation/NavigationService';
 import { Screens } from '#/core/navigation/Screens';
 import { useConnectivity } from '#/startup/useConnectivity';
-import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import { selectAutoAppLockIntervalMs, selectUserPermissions } from '#/core/user/userSelectors';
 import { ErrorBoundary } from '#/ui/components/ErrorBoundary';
 import { FlashMessageHost } from '#/ui/components/FlashMessageHost';
@@ -31,10 +31,9 @@ import { useInactivity } from './useInactivity';
 import { useStartUp } from './useStartUp';
 
 export function MainNavigator() {
-  const dispatch = useAppDispatch();
+  const { dispatch, getState } = useAppStore();
   const colors = useColors();
   const locked = useAppSelector(selectAppLocked);
-  const renewalDate = useAppSelector(selectTokenRenewalDate);
   const lockIntervalMs = useAppSelector(selectAutoAppLockIntervalMs);
   const hasWorkList = AccessRightUtil.hasAccess(useAppSelector(selectUserPermissions), DISPLAY_WORKLIST);
 
@@ -70,6 +69,8 @@ export function MainNavigator() {
     if (route) {
       MatomoTracker.trackView(route);
     }
+    // Read here, so that a new token doesn't render the screens again.
+    const renewalDate = selectTokenRenewalDate(getState());
     if (renewalDate && Date.parse(renewalDate) <= Date.now()) {
       dispatch(authRefresh());
     }

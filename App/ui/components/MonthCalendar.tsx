@@ -5,10 +5,11 @@ import { isSameDay } from 'date-fns/isSameDay';
 import { isSameMonth } from 'date-fns/isSameMonth';
 import { isSameYear } from 'date-fns/isSameYear';
 import { startOfWeek } from 'date-fns/startOfWeek';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { reportMove } from '#/foundation/feedback/moves';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
@@ -41,6 +42,7 @@ export const MonthCalendar = ({ selectedDate, onSelectDate, range = {} }: Props)
   const [view, setView] = useState<CalendarView>('days');
   const [shown, setShown] = useState(selectedDate);
   const [today] = useState(() => new Date());
+  useEffect(() => reportMove(), [view]);
   const locale = getDateLocale();
   const write = (date: Date, pattern: string) => format(date, pattern, { locale });
 

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { Platform, StyleSheet, View, type GestureResponderEvent } from 'react-native';
 import { getOpenDialog, subscribeToDialogs } from '#/device/dialogStore';
 import { DOUBLE_TAP_MS, reportMove, subscribeToMoves } from '#/foundation/feedback/moves';
+import { isPressWaiting } from './useAfterRender';
 
 /** No more than a row is high: the next answer must stay free. */
 const FINGER_SIZE = 48;
@@ -19,7 +20,10 @@ interface Block {
 /** On a screen or in a modal. */
 let lastTouch: { place: Place; time: number } | undefined;
 subscribeToDialogs(() => {
-  if (!getOpenDialog()) {
+  if (getOpenDialog()) {
+    // Android shows it a moment later: a second press must not ask the same again.
+    reportMove();
+  } else {
     // She has pressed in the dialog, but Android doesn't tell where.
     lastTouch = undefined;
   }
@@ -51,7 +55,7 @@ export const TapGuard = ({ onTouch, children }: Props) => {
   };
 
   const handleTouch = (event: GestureResponderEvent) => {
-    if (onTouch?.(event)) {
+    if (onTouch?.(event) || isPressWaiting()) {
       return true;
     }
     // The finger's own time, in the clock of `performance.now()`: on a busy phone, the touch may have waited since.

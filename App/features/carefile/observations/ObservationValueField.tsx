@@ -71,7 +71,7 @@ const TypedValueField = ({
       onChangeObservation({ ...observation, value: saved.value });
       showErrorMessage({ errorKey: ErrorMessageKey.STORED_WOUND_VALUE_EMPTIED });
     }
-  });
+  }, false);
   const leave = () => {
     // From now on the field shows the parsed value.
     setTyped(undefined);

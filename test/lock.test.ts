@@ -228,3 +228,36 @@ test("the first unlock of a day leads to today's worklist, and yesterday's visit
   await expect.poll(() => act.isChecked()).toBe(true);
   expect(errors).toEqual([]);
 });
+
+test("after midnight, an evening's list is shown only while it has planned visits", async () => {
+  const { page, errors } = await openPhone();
+  const midnight = new Date().setHours(24, 0, 0, 0);
+  await page.clock.install({ time: midnight - 5 * 60_000 });
+  await page.reload();
+  await startDay(page, /Pieter/);
+  const date = page.getByTestId('workList.datePicker_date_label');
+  const evening = await date.innerText();
+  const lockAndUnlock = async (hour: number) => {
+    await waitForLock(page, (midnight - Date.now()) / 60_000 + hour * 60);
+    await unlock(page);
+    await page.getByRole('tab', { name: /^Gepland/ }).waitFor();
+  };
+  await lockAndUnlock(1);
+  expect(await date.innerText()).toBe(evening);
+
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  const { BAERT, CLAES, JOZEF_PEETERS } = namedPatients(new Clock());
+  for (const [time, patient] of [
+    ['08:00', CLAES],
+    ['08:45', BAERT],
+    ['19:00', JOZEF_PEETERS],
+  ] as const) {
+    const path = `/api/visit/${seedVisitId(0, time, patient)}`;
+    await colleague.change(path, { statusReasonCodeText: 'Op reis' }, { action: '/cancel' });
+  }
+  await lockAndUnlock(2);
+  await page.getByRole('tab', { name: 'Gepland 0' }).waitFor();
+  await lockAndUnlock(3);
+  await expect.poll(() => date.innerText()).not.toBe(evening);
+  expect(errors).toEqual([]);
+});

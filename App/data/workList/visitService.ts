@@ -1,5 +1,5 @@
-import { original, type Dispatch } from '@reduxjs/toolkit';
-import { copyWithStructuralSharing, createApi } from '@reduxjs/toolkit/query/react';
+import type { Dispatch } from '@reduxjs/toolkit';
+import { createApi } from '@reduxjs/toolkit/query/react';
 import { httpBaseQuery } from '#/core/http/httpBaseQuery';
 import type { AppDispatch } from '#/core/store/RootState';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
@@ -73,8 +73,7 @@ export const visitService = createApi({
       }),
       merge(summaries, received, { arg: { page } }) {
         if (page === 1) {
-          // Unchanged summaries stay the same objects, so that their rows don't render again. The original is a draft too.
-          return copyWithStructuralSharing(original(original(summaries)), received);
+          return received;
         }
         const known = new Set(summaries.map(({ resourceId }) => resourceId));
         summaries.push(...received.filter(({ resourceId }) => !known.has(resourceId)));

@@ -74,10 +74,14 @@ const workListSlice = createSlice({
         changeField(state, 'workList', workList => WorkListUtil.delete(workList, payload)),
       )
       .addCase(loadTours.fulfilled, (state, { payload }) => {
-        storeAnswer(state, 'tours', payload ?? state.tours);
+        if (payload) {
+          storeAnswer(state, 'tours', payload);
+        }
       })
       .addCase(loadDayParts.fulfilled, (state, { payload }) => {
-        storeAnswer(state, 'dayParts', payload ?? state.dayParts);
+        if (payload) {
+          storeAnswer(state, 'dayParts', payload);
+        }
       })
       .addCase(loadVisits.fulfilled, (state, { payload }) => {
         if (payload) {

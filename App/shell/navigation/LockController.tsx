@@ -39,7 +39,8 @@ const openTabs = CommonActions.reset({ index: 0, routes: [{ name: Screens.BOTTOM
 export const LockController = ({ state, navigation, children }: Props) => {
   const { dispatch, getState } = useAppStore();
   const locked = useAppSelector(selectAppLocked);
-  const lastDay = useRef<string>(undefined);
+  /** Her day at the last unlock, and the one whose visits were listed. */
+  const last = useRef<{ day: string; list: string }>(undefined);
   const isOpen = isLockOpen(state);
   const lock = state.routes.find(({ name }) => name === Screens.LOCKED);
   const startsAnew = (lock?.params as Routes['Locked'])?.startsAnew;
@@ -60,16 +61,17 @@ export const LockController = ({ state, navigation, children }: Props) => {
       return;
     }
     const day = DateFormatter.formatToInternationalDate(subHours(new Date(), DAY_ENDS_AT));
-    const former = lastDay.current;
-    lastDay.current = day;
-    if (startsAnew || former !== day) {
-      // After midnight, the evening's list only while it has something left to do.
-      const isUnfinished = selectVisitCountByStatus(getState(), day, [VisitStatus.PLANNED]) > 0;
-      dispatch(setSelectedDate(isUnfinished ? day : DateFormatter.formatToInternationalDate()));
+    // After midnight, the evening's list only while it has something left to do.
+    const isUnfinished = selectVisitCountByStatus(getState(), day, [VisitStatus.PLANNED]) > 0;
+    const list = isUnfinished ? day : DateFormatter.formatToInternationalDate();
+    const former = last.current;
+    last.current = { day, list };
+    if (startsAnew || former?.day !== day || former.list !== list) {
+      dispatch(setSelectedDate(list));
     }
     if (isOpen) {
       navigation.dispatch(leaveLock);
-      if ((startsAnew || (former && former !== day)) && !isSaving()) {
+      if ((startsAnew || (former && former.day !== day)) && !isSaving()) {
         // First, so that closing an open visit doesn't remove its draft.
         dispatch(windowClosed());
         navigation.dispatch(openTabs);

@@ -133,7 +133,11 @@ export const ContactPersonFormContainer = ({ route }: ScreenProps<'ContactPerson
         practitionerRoles={practitionerRoles}
         // While she types or chooses from a list, a colleague's change may arrive, or rights that allow other types too.
         onUpdate={changes =>
-          setTyped(current => ({ ...current, contactPersonOption: value.contactPersonOption, ...changes }))
+          setTyped(current => ({
+            ...current,
+            contactPersonOption: current.contactPersonOption ?? onlyOption,
+            ...changes,
+          }))
         }
       />
     </QuestionnairePage>

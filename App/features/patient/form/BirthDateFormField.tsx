@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { getDateLocale } from '#/localisation/i18n';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useAfterRender } from '#/ui/components/useAfterRender';
 import { Dropdown } from '#/ui/forms/Dropdown';
 import { FieldError } from '#/ui/forms/FieldError';
 import { InputWithLabel } from '#/ui/forms/InputWithLabel';
@@ -60,6 +61,7 @@ export const BirthDateFormField = ({ name, required, adaptedBorder = false, onSu
     const date = DateParser.parseToInternationalFormat(chosen.year, chosen.month, chosen.day) ?? '';
     enter({ ...chosen, year: DateParser.split(date).year }, date);
   };
+  const leaveYear = useAfterRender(compose, false);
   /** Updates the date while typing, as pressing Save doesn't blur the field. An incomplete year clears the date. */
   const typeYear = (year = '') => (year.length === YEAR_LENGTH ? compose({ year }) : enter({ ...parts, year }, ''));
 
@@ -100,7 +102,7 @@ export const BirthDateFormField = ({ name, required, adaptedBorder = false, onSu
             maxLength={YEAR_LENGTH}
             value={parts.year}
             onChangeText={typeYear}
-            onBlur={() => compose()}
+            onBlur={leaveYear}
             onSubmitEditing={() => {
               onSubmitEditing?.();
               compose();

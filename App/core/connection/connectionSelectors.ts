@@ -1,3 +1,4 @@
+import { selectInitializingOnline } from '#/core/app/appSelectors';
 import { selectAreTemplatesStored } from '#/core/referenceData/observationTemplatesSelectors';
 import { selectAreListsStored } from '#/core/referenceData/referenceDataSelectors';
 import type { RootState } from '#/core/store/RootState';
@@ -47,4 +48,4 @@ export const selectCanPerformOnline = (state: RootState): boolean => selectOnlin
 
 /** For lists of stored visits, which may not be complete yet. Online, the end of the start would only render them again. */
 export const selectIsStartingOffline = (state: RootState): boolean =>
-  !selectCanPerformOnline(state) && state.app.initializingOnline !== false;
+  !selectCanPerformOnline(state) && selectInitializingOnline(state) !== false;

@@ -23,6 +23,7 @@ import { TestIds } from '#/ui/testIds/TestIds';
 import { focusAtEnd } from './caret';
 import { ClearIcon } from './ClearIcon';
 import { FieldFrame } from './FieldFrame';
+import { useEarlyText } from './useEarlyText';
 
 const { SPACING } = LayoutConstants;
 /** Android doesn't open the keyboard for a field that has just been mounted. */
@@ -81,6 +82,8 @@ export const TextInputField = ({
   const colors = useColors();
   const { inputField } = useStyles();
   const submit = useAfterRender(onSubmitEditing, false);
+  const change = (text: string) => onChangeText?.(FormUtil.onChangeText(text));
+  const earlyText = useEarlyText(value, change);
   const [isFocused, setIsFocused] = useState(false);
   const input = useRef<ComponentRef<typeof TextInput>>(null);
   useImperativeHandle(ref, () => input.current!, []);
@@ -119,7 +122,8 @@ export const TextInputField = ({
         value={value}
         onChangeText={text => {
           reportUserActivity();
-          onChangeText?.(FormUtil.onChangeText(text));
+          earlyText.type(text);
+          change(text);
         }}
         placeholderTextColor={colors.placeholder}
         secureTextEntry={secureText}
@@ -132,13 +136,23 @@ export const TextInputField = ({
         aria-invalid={Boolean(error)}
         onFocus={() => {
           setIsFocused(true);
+          earlyText.enter();
           onFocus?.();
         }}
         onBlur={() => {
           setIsFocused(false);
+          earlyText.leave();
           onBlur?.();
         }}
-        onSubmitEditing={onSubmitEditing && submit}
+        onSubmitEditing={
+          onSubmitEditing &&
+          (({ nativeEvent }) => {
+            if (returnKeyType === 'next') {
+              earlyText.next(nativeEvent.text);
+            }
+            submit();
+          })
+        }
         onTouchStart={onTouch}
         style={[inputField.text, styles.input, multiline && styles.multiline, !editable && styles.disabled, inputStyle]}
       />

@@ -24,6 +24,7 @@ import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { getCaret, setCaret } from './caret';
 import { FieldFrame } from './FieldFrame';
+import { useEarlyText } from './useEarlyText';
 
 interface Props extends Omit<
   ComponentProps<typeof MaskInput>,
@@ -61,6 +62,7 @@ export const TextInputMaskField = ({
   disabled = false,
   onFocus,
   onBlur,
+  onSubmitEditing,
   inputRef,
   containerStyle,
   ...props
@@ -87,6 +89,12 @@ export const TextInputMaskField = ({
     setGivenValue(value);
     setText(value);
   }
+  const enter = (unmasked: string) => {
+    const cleaned = FormUtil.onChangeText(unmasked);
+    setText(cleaned);
+    onValueChange(cleaned);
+  };
+  const earlyText = useEarlyText(text, typed => enter(formatWithMask({ text: typed, mask }).unmasked));
   const errorKey = isBlank(text) ? undefined : validateValue?.(text);
   const errorText = errorKey ? t(errorKey) : error;
   const isConfirmed = showValidationIconWhenEmpty && !isBlank(text) && !errorText;
@@ -111,24 +119,31 @@ export const TextInputMaskField = ({
         mask={mask}
         value={text}
         onChange={event => {
+          earlyText.type(event.nativeEvent.text);
           const typed = event.nativeEvent.text.slice(0, getCaret(event));
           setChange({ caret: formatWithMask({ text: typed, mask }).masked.length });
         }}
         onChangeText={(_, unmasked) => {
           reportUserActivity();
-          const cleaned = FormUtil.onChangeText(unmasked);
-          setText(cleaned);
-          onValueChange(cleaned);
+          enter(unmasked);
         }}
         editable={editable && !disabled}
         aria-invalid={Boolean(errorText)}
         onFocus={event => {
           setIsFocused(true);
+          earlyText.enter();
           onFocus?.(event);
         }}
         onBlur={event => {
           setIsFocused(false);
+          earlyText.leave();
           onBlur?.(event);
+        }}
+        onSubmitEditing={event => {
+          if (props.returnKeyType === 'next') {
+            earlyText.next(event.nativeEvent.text);
+          }
+          onSubmitEditing?.(event);
         }}
         style={[inputField.text, styles.input, disabled && styles.disabled]}
       />

@@ -1,5 +1,6 @@
 import { format } from 'date-fns/format';
 import { useState } from 'react';
+import { useFormContext } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -40,6 +41,7 @@ export const BirthDateFormField = ({ name, required, adaptedBorder = false, onSu
   const { t } = useTranslation();
   const { inputField } = useStyles();
   const { value = '', setValue, ref, error } = useFormField<string>(name);
+  const { getValues } = useFormContext();
   const [parts, setParts] = useState(() => DateParser.split(value));
   const [ownValue, setOwnValue] = useState(value);
 
@@ -52,7 +54,8 @@ export const BirthDateFormField = ({ name, required, adaptedBorder = false, onSu
   const enter = (entered: DateParts, date: string) => {
     setParts(entered);
     setOwnValue(date);
-    if (date !== value) {
+    // On a busy phone, she may have typed since the last render.
+    if (date !== (getValues(name) ?? '')) {
       setValue(date);
     }
   };

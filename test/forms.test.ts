@@ -169,6 +169,23 @@ test('a document is handed over with its note and files; a wound needs its act a
   await expect.poll(async () => JSON.parse(await result())).toEqual(handedOver);
 });
 
+test('a document that is too large is refused, also from a cloud folder that does not tell its size', async () => {
+  await page.evaluate(() => Object.defineProperty(File.prototype, 'size', { value: undefined }));
+  await press('Upload');
+  await page.getByTestId('uploadFile.uploadButton').click();
+  const opening = page.waitForEvent('filechooser');
+  await page.getByTestId('mediaPickerFileOption').click();
+  const files = [9_400_001, 5].map(size => ({
+    name: `${size}.pdf`,
+    mimeType: 'application/pdf',
+    buffer: Buffer.alloc(size),
+  }));
+  await (await opening).setFiles(files);
+  await message('Documenten mogen niet groter zijn dan 9,4 MB.');
+  await page.getByText('5.pdf').waitFor();
+  expect(await page.getByText('9400001.pdf').count()).toBe(0);
+});
+
 test('a search bar reports a text of three letters or more once the typing pauses, and then its removal', async () => {
   const bar = page.getByTestId('gallery.SearchBar').getByTestId('searchBar.inputField');
   const reports = page.getByTestId('gallery.searches');

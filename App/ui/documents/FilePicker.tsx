@@ -59,15 +59,15 @@ export const FilePicker = ({
     onClose,
   };
   const addFiles = async (files: Attachment[]) => {
-    const accepted = DocumentUtil.filterAttachments(files, [...alreadyPresentAttachments]);
+    const accept = (picked: Attachment[]) => DocumentUtil.filterAttachments(picked, [...alreadyPresentAttachments]);
     const hold = async (file: Attachment): Promise<Attachment> => {
       const url = await localFiles.hold(file.url!);
       // A cloud folder may not tell the size.
       return { ...file, url, size: (await localFiles.read(url)).size };
     };
-    const held = await Promise.all(accepted.map(hold));
+    const held = await Promise.all(accept(files).map(hold));
     onClose();
-    latestCallback.current(held);
+    latestCallback.current(accept(held));
   };
   useRestoredPhotos(
     photos =>

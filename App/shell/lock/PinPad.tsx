@@ -39,6 +39,8 @@ export const PinPad = ({ heightPerRow = 0, onDigit, onDelete }: Props) => {
       role="button"
       aria-label={digit}
       aria-keyshortcuts={digit}
+      // Typed with two thumbs, the next digit often comes before the first thumb has gone.
+      cancelable={false}
       onPress={() => onDigit(digit)}
       style={key}
     >

@@ -76,8 +76,11 @@ export const BottomTabNavigator = () => {
               tabBarLabel: t(label),
               tabBarBadge: name === Screens.MENU_STACK_NAVIGATOR && noticeCount > 0 ? noticeCount : undefined,
               tabBarIcon: ({ color }) => mapToIcon(icon, LayoutConstants.ICON_SIZE.XS, color as string),
-              // The library's own button shows no press feedback in a browser, and its `href` would reload the app.
-              tabBarButton: ({ href: _address, ...props }) => <Pressable {...(props as PressableProps)} />,
+              // The library's own button shows no press feedback in a browser, and its `href` would reload the app. Its
+              // `onLongPress` does nothing, but would swallow a slow press.
+              tabBarButton: ({ href: _address, onLongPress: _longPress, ...props }) => (
+                <Pressable {...(props as PressableProps)} />
+              ),
               tabBarButtonTestID: `${TestIds.bottomTab.TAB_BAR_ITEM}_${name}`,
             }}
           />

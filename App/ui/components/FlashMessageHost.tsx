@@ -28,6 +28,8 @@ const FlashMessageView = ({ type, text1, text2, isVisible, props: { onPress } }:
         {...announced}
         // A hidden message stays in the page.
         tabIndex={isVisible ? 0 : -1}
+        // The library takes each touch that moves by more than 2 dp for a swipe.
+        cancelable={false}
         onPress={() => {
           hideFlashMessage();
           onPress?.();
@@ -75,7 +77,11 @@ export const hideTouchedMessage = (x: number, y: number): void =>
  * nurse still sees whose record is open, and can go back.
  */
 export const FlashMessageHost = ({ bannerHeight = 0 }: Props) => (
-  <Toast config={TOAST_CONFIG} topOffset={useSafeAreaInsets().top + bannerHeight + HEADER_HEIGHT + SPACING.S} />
+  <Toast
+    config={TOAST_CONFIG}
+    topOffset={useSafeAreaInsets().top + bannerHeight + HEADER_HEIGHT + SPACING.S}
+    swipeable={false}
+  />
 );
 
 const styles = StyleSheet.create({

@@ -68,6 +68,7 @@ export const ListEmptyComponent = ({
   return (
     <ScrollView
       testID={testID}
+      keyboardShouldPersistTaps="handled"
       contentContainerStyle={[
         container.column,
         styles.content,

@@ -41,6 +41,8 @@ interface Props {
 /**
  * Blocks a second press on the same spot from what the first one has opened or moved there. Only the place under the finger
  * is blocked, until she presses elsewhere. Each modal needs its own, since it lies above the screens.
+ *
+ * While two fingers lie on the screen, nothing is pressed.
  */
 export const TapGuard = ({ onTouch, children }: Props) => {
   const block = useRef<Block>(undefined);
@@ -55,11 +57,12 @@ export const TapGuard = ({ onTouch, children }: Props) => {
   };
 
   const handleTouch = (event: GestureResponderEvent) => {
-    if (onTouch?.(event) || isPressWaiting()) {
+    const { pageX, pageY, timestamp, touches } = event.nativeEvent;
+    // Android gives the touches of all fingers to what the first one lies on. A simulated press may tell none.
+    if (onTouch?.(event) || isPressWaiting() || touches?.length > 1) {
       return true;
     }
     // The finger's own time, in the clock of `performance.now()`: on a busy phone, the touch may have waited since.
-    const { pageX, pageY, timestamp } = event.nativeEvent;
     const place = { left: pageX - FINGER_SIZE / 2, top: pageY - FINGER_SIZE / 2 };
     lastTouch = { place, time: timestamp };
     if (block.current && !isSameSpot(block.current.place, place)) {

@@ -92,7 +92,7 @@ export const WorkListItem = memo(function WorkListItem({
       {...markSelected(selected)}
       disabled={disabled}
       onPress={() => onPress?.(visit, selected)}
-      onLongPress={() => onLongPress?.(visit)}
+      onLongPress={onLongPress && (() => onLongPress(visit))}
       style={[
         styles.row,
         {

@@ -62,6 +62,7 @@ export const PinPad = ({ heightPerRow = 0, onDigit, onDelete }: Props) => {
           role="button"
           aria-label={t('iconName.delete')}
           aria-keyshortcuts="Backspace"
+          cancelable={false}
           onPress={onDelete}
           style={space}
         >

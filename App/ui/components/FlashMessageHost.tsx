@@ -1,4 +1,4 @@
-import { createRef, type ComponentRef, type ReactNode } from 'react';
+import { createRef, useRef, type ComponentRef, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Toast, { type ToastConfigParams } from 'react-native-toast-message';
@@ -13,6 +13,8 @@ import { HEADER_HEIGHT } from './HeaderFrame';
 import { Pressable } from './Pressable';
 
 const { SPACING, BORDER_RADIUS, BORDER_WIDTH } = LayoutConstants;
+/** A finger that moves further doesn't press. */
+const SWIPE_DISTANCE = 24;
 
 type Params = ToastConfigParams<Pick<FlashMessage, 'onPress'>>;
 
@@ -22,6 +24,7 @@ const passiveMessage = createRef<ComponentRef<typeof View>>();
 const FlashMessageView = ({ type, text1, text2, isVisible, props: { onPress } }: Params) => {
   // The colours are the same in the dark theme.
   const { background, borderLeft, text } = Colors.alert[type as FlashMessage['type']];
+  const start = useRef({ pageX: NaN, pageY: NaN });
   return (
     <View ref={onPress ? undefined : passiveMessage} style={[styles.place, !onPress && styles.passive]}>
       <Pressable
@@ -30,9 +33,18 @@ const FlashMessageView = ({ type, text1, text2, isVisible, props: { onPress } }:
         tabIndex={isVisible ? 0 : -1}
         // The library takes each touch that moves by more than 2 dp for a swipe.
         cancelable={false}
-        onPress={() => {
+        // A swipe may end anywhere.
+        pressRetentionOffset={1000}
+        onPressIn={({ nativeEvent }) => {
+          start.current = nativeEvent;
+        }}
+        onPress={({ nativeEvent: { pageX, pageY } }) => {
           hideFlashMessage();
-          onPress?.();
+          // A key and a screen reader tell no place.
+          const isSwipe = Math.hypot(pageX - start.current.pageX, pageY - start.current.pageY) > SWIPE_DISTANCE;
+          if (!isSwipe) {
+            onPress?.();
+          }
         }}
         style={[styles.message, { backgroundColor: background, borderLeftColor: borderLeft }]}
       >

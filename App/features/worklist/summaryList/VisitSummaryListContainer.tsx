@@ -75,13 +75,16 @@ export const VisitSummaryListContainer = ({
     [multiSelectEnabled, canExecute, canOpenCancelled, navigation, setIds],
   );
   const longPressVisit = useCallback(
-    (visit: ListedVisit) => {
-      if (!multiSelectEnabled && !VisitUtil.isVisitCancelled(visit)) {
+    (visit: ListedVisit, wasSelected?: boolean) => {
+      if (multiSelectEnabled || VisitUtil.isVisitCancelled(visit)) {
+        // Just a slow press.
+        pressVisit(visit, wasSelected);
+      } else {
         onMultiSelectChange?.(true);
         setIds([visit.resourceId]);
       }
     },
-    [multiSelectEnabled, onMultiSelectChange, setIds],
+    [multiSelectEnabled, onMultiSelectChange, setIds, pressVisit],
   );
 
   return (

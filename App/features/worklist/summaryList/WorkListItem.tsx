@@ -29,7 +29,7 @@ export interface WorkListItemProps {
   selected?: boolean;
   disabled?: boolean;
   onPress?: (visit: ListedVisit, wasSelected?: boolean) => void;
-  onLongPress?: (visit: ListedVisit) => void;
+  onLongPress?: (visit: ListedVisit, wasSelected?: boolean) => void;
 }
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
@@ -92,7 +92,7 @@ export const WorkListItem = memo(function WorkListItem({
       {...markSelected(selected)}
       disabled={disabled}
       onPress={() => onPress?.(visit, selected)}
-      onLongPress={onLongPress && (() => onLongPress(visit))}
+      onLongPress={onLongPress && (() => onLongPress(visit, selected))}
       style={[
         styles.row,
         {

@@ -122,8 +122,7 @@ export const TextInputField = ({
         value={value}
         onChangeText={text => {
           reportUserActivity();
-          earlyText.type(text);
-          change(text);
+          change(earlyText.type(text));
         }}
         placeholderTextColor={colors.placeholder}
         secureTextEntry={secureText}

@@ -89,12 +89,13 @@ export const TextInputMaskField = ({
     setGivenValue(value);
     setText(value);
   }
-  const enter = (unmasked: string) => {
-    const cleaned = FormUtil.onChangeText(unmasked);
+  const format = (typed: string) => formatWithMask({ text: typed, mask });
+  const enter = (typed: string) => {
+    const cleaned = FormUtil.onChangeText(format(typed).unmasked);
     setText(cleaned);
     onValueChange(cleaned);
   };
-  const earlyText = useEarlyText(text, typed => enter(formatWithMask({ text: typed, mask }).unmasked));
+  const earlyText = useEarlyText(text, enter);
   const errorKey = isBlank(text) ? undefined : validateValue?.(text);
   const errorText = errorKey ? t(errorKey) : error;
   const isConfirmed = showValidationIconWhenEmpty && !isBlank(text) && !errorText;
@@ -119,13 +120,12 @@ export const TextInputMaskField = ({
         mask={mask}
         value={text}
         onChange={event => {
-          earlyText.type(event.nativeEvent.text);
-          const typed = event.nativeEvent.text.slice(0, getCaret(event));
-          setChange({ caret: formatWithMask({ text: typed, mask }).masked.length });
-        }}
-        onChangeText={(_, unmasked) => {
           reportUserActivity();
-          enter(unmasked);
+          const { text: own } = event.nativeEvent;
+          const typed = earlyText.type(own);
+          enter(typed);
+          const behindCaret = own.length - (getCaret(event) ?? own.length);
+          setChange({ caret: format(typed.slice(0, typed.length - behindCaret)).masked.length });
         }}
         editable={editable && !disabled}
         aria-invalid={Boolean(errorText)}

@@ -24,7 +24,7 @@ const passiveMessage = createRef<ComponentRef<typeof View>>();
 const FlashMessageView = ({ type, text1, text2, isVisible, props: { onPress } }: Params) => {
   // The colours are the same in the dark theme.
   const { background, borderLeft, text } = Colors.alert[type as FlashMessage['type']];
-  const start = useRef({ pageX: NaN, pageY: NaN });
+  const start = useRef<{ pageX: number; pageY: number }>(undefined);
   return (
     <View ref={onPress ? undefined : passiveMessage} style={[styles.place, !onPress && styles.passive]}>
       <Pressable
@@ -38,10 +38,12 @@ const FlashMessageView = ({ type, text1, text2, isVisible, props: { onPress } }:
         onPressIn={({ nativeEvent }) => {
           start.current = nativeEvent;
         }}
-        onPress={({ nativeEvent: { pageX, pageY } }) => {
+        onPress={({ nativeEvent: end }) => {
           hideFlashMessage();
+          const { current: begin } = start;
+          start.current = undefined;
           // A key and a screen reader tell no place.
-          const isSwipe = Math.hypot(pageX - start.current.pageX, pageY - start.current.pageY) > SWIPE_DISTANCE;
+          const isSwipe = begin && end && Math.hypot(end.pageX - begin.pageX, end.pageY - begin.pageY) > SWIPE_DISTANCE;
           if (!isSwipe) {
             onPress?.();
           }

@@ -42,7 +42,7 @@ interface Props {
  * Blocks a second press on the same spot from what the first one has opened or moved there. Only the place under the finger
  * is blocked, until she presses elsewhere. Each modal needs its own, since it lies above the screens.
  *
- * While two fingers lie on the screen, nothing is pressed.
+ * While two fingers lie on the screen, nothing is pressed but what is `cancelable={false}`.
  */
 export const TapGuard = ({ onTouch, children }: Props) => {
   const block = useRef<Block>(undefined);

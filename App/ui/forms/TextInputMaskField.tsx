@@ -50,6 +50,9 @@ interface Props extends Omit<
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
 
+/** So that a text can be compared with the value, which lacks the mask's fixed characters. */
+const withoutFixed = (text: string) => text.replace(/\W/g, '');
+
 export const TextInputMaskField = ({
   mask,
   value = '',
@@ -122,10 +125,10 @@ export const TextInputMaskField = ({
         onChange={event => {
           reportUserActivity();
           const { text: own } = event.nativeEvent;
-          const typed = earlyText.type(own);
+          const typed = earlyText.type(withoutFixed(own));
           enter(typed);
-          const behindCaret = own.length - (getCaret(event) ?? own.length);
-          setChange({ caret: format(typed.slice(0, typed.length - behindCaret)).masked.length });
+          const behindCaret = withoutFixed(own.slice(getCaret(event) ?? own.length));
+          setChange({ caret: format(typed.slice(0, typed.length - behindCaret.length)).masked.length });
         }}
         editable={editable && !disabled}
         aria-invalid={Boolean(errorText)}
@@ -141,7 +144,7 @@ export const TextInputMaskField = ({
         }}
         onSubmitEditing={event => {
           if (props.returnKeyType === 'next') {
-            earlyText.next(event.nativeEvent.text);
+            earlyText.next(withoutFixed(event.nativeEvent.text));
           }
           onSubmitEditing?.(event);
         }}

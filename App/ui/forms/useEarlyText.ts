@@ -10,7 +10,8 @@ let early = { text: '', until: 0 };
 
 /**
  * After the keyboard's "next", Android leaves the focus where it is until the app moves it. What she types on while the app
- * is busy then stands behind the text that she has finished: the next field takes it over. Returns what to call when.
+ * is busy then stands behind the text that she has finished: the next field takes it over. Returns what to call when, with
+ * texts in the form of `value`.
  */
 export const useEarlyText = (value: string, setValue: (text: string) => void) => {
   /** The text at "next", and what has become of it. */

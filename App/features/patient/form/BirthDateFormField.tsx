@@ -102,9 +102,9 @@ export const BirthDateFormField = ({ name, required, adaptedBorder = false, onSu
             aria-invalid={Boolean(error)}
             placeholder={t('birthDate.year')}
             keyboardType="number-pad"
+            maxLength={YEAR_LENGTH}
             value={parts.year}
-            // Not with `maxLength`: what she types on after "next" belongs to the next field.
-            onChangeText={text => typeYear(text.slice(0, YEAR_LENGTH))}
+            onChangeText={typeYear}
             onBlur={leaveYear}
             onSubmitEditing={() => {
               onSubmitEditing?.();

@@ -51,7 +51,7 @@ interface Props {
   onRefresh: () => void;
   visitDetailEnabled: boolean;
   onPressVisit: (visit: ListedVisit, wasSelected?: boolean) => void;
-  onLongPressVisit: (visit: ListedVisit, wasSelected?: boolean) => void;
+  onLongPressVisit: (visit: ListedVisit) => void;
   multiSelectEnabled: boolean;
   hideMultiSelectCloseButton?: boolean;
   onMultiSelectChange?: (isOn: boolean) => void;

@@ -75,16 +75,13 @@ export const VisitSummaryListContainer = ({
     [multiSelectEnabled, canExecute, canOpenCancelled, navigation, setIds],
   );
   const longPressVisit = useCallback(
-    (visit: ListedVisit, wasSelected?: boolean) => {
-      if (multiSelectEnabled || VisitUtil.isVisitCancelled(visit)) {
-        // Just a slow press.
-        pressVisit(visit, wasSelected);
-      } else {
+    (visit: ListedVisit) => {
+      if (!multiSelectEnabled && !VisitUtil.isVisitCancelled(visit)) {
         onMultiSelectChange?.(true);
         setIds([visit.resourceId]);
       }
     },
-    [multiSelectEnabled, onMultiSelectChange, setIds, pressVisit],
+    [multiSelectEnabled, onMultiSelectChange, setIds],
   );
 
   return (

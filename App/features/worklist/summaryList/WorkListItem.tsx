@@ -29,7 +29,8 @@ export interface WorkListItemProps {
   selected?: boolean;
   disabled?: boolean;
   onPress?: (visit: ListedVisit, wasSelected?: boolean) => void;
-  onLongPress?: (visit: ListedVisit, wasSelected?: boolean) => void;
+  /** Begins a selection. */
+  onLongPress?: (visit: ListedVisit) => void;
 }
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
@@ -37,6 +38,7 @@ const ids = TestIds.worklistItem;
 
 export const ROW_HEIGHT = 88;
 const SIDE_WIDTH = 40;
+const NEVER_MS = 1e9;
 const LEFT_BORDER = 4;
 /** Above and below the codes. */
 const CODES_SPACE = 9;
@@ -92,7 +94,9 @@ export const WorkListItem = memo(function WorkListItem({
       {...markSelected(selected)}
       disabled={disabled}
       onPress={() => onPress?.(visit, selected)}
-      onLongPress={onLongPress && (() => onLongPress(visit, selected))}
+      onLongPress={onLongPress && (() => onLongPress(visit))}
+      // Where it would do nothing, a slow press counts when the finger leaves, unless she scrolls.
+      delayLongPress={selected === undefined && !VisitUtil.isVisitCancelled(visit) ? undefined : NEVER_MS}
       style={[
         styles.row,
         {

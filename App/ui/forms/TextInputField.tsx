@@ -83,7 +83,7 @@ export const TextInputField = ({
   const { inputField } = useStyles();
   const submit = useAfterRender(onSubmitEditing, false);
   const change = (text: string) => onChangeText?.(FormUtil.onChangeText(text));
-  const earlyText = useEarlyText(value, change);
+  const earlyText = useEarlyText(value, change, returnKeyType);
   const [isFocused, setIsFocused] = useState(false);
   const input = useRef<ComponentRef<typeof TextInput>>(null);
   useImperativeHandle(ref, () => input.current!, []);
@@ -146,9 +146,7 @@ export const TextInputField = ({
         onSubmitEditing={
           onSubmitEditing &&
           (({ nativeEvent }) => {
-            if (returnKeyType === 'next') {
-              earlyText.next(nativeEvent.text);
-            }
+            earlyText.submit(nativeEvent.text);
             submit();
           })
         }

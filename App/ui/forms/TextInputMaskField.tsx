@@ -98,7 +98,7 @@ export const TextInputMaskField = ({
     setText(cleaned);
     onValueChange(cleaned);
   };
-  const earlyText = useEarlyText(text, enter);
+  const earlyText = useEarlyText(text, enter, props.returnKeyType);
   const errorKey = isBlank(text) ? undefined : validateValue?.(text);
   const errorText = errorKey ? t(errorKey) : error;
   const isConfirmed = showValidationIconWhenEmpty && !isBlank(text) && !errorText;
@@ -143,9 +143,7 @@ export const TextInputMaskField = ({
           onBlur?.(event);
         }}
         onSubmitEditing={event => {
-          if (props.returnKeyType === 'next') {
-            earlyText.next(withoutFixed(event.nativeEvent.text));
-          }
+          earlyText.submit(withoutFixed(event.nativeEvent.text));
           onSubmitEditing?.(event);
         }}
         style={[inputField.text, styles.input, disabled && styles.disabled]}

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
+import type { ReturnKeyTypeOptions } from 'react-native';
 
 /** For how long after the keyboard's "next" the focus may still have to move. */
 const PATIENCE_MS = 3_000;
@@ -13,7 +14,7 @@ let early = { text: '', until: 0 };
  * is busy then stands behind the text that she has finished: the next field takes it over. Returns what to call when, with
  * texts in the form of `value`.
  */
-export const useEarlyText = (value: string, setValue: (text: string) => void) => {
+export const useEarlyText = (value: string, setValue: (text: string) => void, returnKeyType?: ReturnKeyTypeOptions) => {
   /** The text at "next", and what has become of it. */
   const finished = useRef<{ text: string; typed: string; until: number }>(undefined);
   /** After a take-over: the text of Android's field, which may still lack it, and the whole. */
@@ -52,10 +53,12 @@ export const useEarlyText = (value: string, setValue: (text: string) => void) =>
       }
       return typed;
     },
-    /** Only for a key that leaves the field. */
-    next: (submitted: string) => {
-      const text = submitted === taken.current?.own ? taken.current.whole : submitted;
-      finished.current ??= { text, typed: text, until: performance.now() + PATIENCE_MS };
+    submit: (submitted: string) => {
+      // Other keys don't leave the field.
+      if (returnKeyType === 'next') {
+        const text = submitted === taken.current?.own ? taken.current.whole : submitted;
+        finished.current ??= { text, typed: text, until: performance.now() + PATIENCE_MS };
+      }
     },
     leave,
   };

@@ -38,7 +38,6 @@ const ids = TestIds.worklistItem;
 
 export const ROW_HEIGHT = 88;
 const SIDE_WIDTH = 40;
-const NEVER_MS = 1e9;
 const LEFT_BORDER = 4;
 /** Above and below the codes. */
 const CODES_SPACE = 9;
@@ -46,6 +45,7 @@ const CODES_SPACE = 9;
 export const PATIENT_WIDTH = Math.max(60, 4.8 * Typography.fontStyleSmall.fontSize * PixelRatio.getFontScale());
 /** Of the name and the time: they are large already, and share a line. */
 const MAX_GROWTH = 1.4;
+const NEVER_MS = 1e9;
 
 // The list reuses rows for other visits: memoised parts that look the same don't render again.
 const PersonIcon = memo(() => <Avatar type="photo" avatarSize="small" iconSize={ICON_SIZE.LARGE} />);
@@ -83,6 +83,7 @@ export const WorkListItem = memo(function WorkListItem({
   const colors = useColors();
   const { patient, date, address } = visit;
   const isExecuted = VisitUtil.isVisitExecuted(visit);
+  const beginsSelection = onLongPress && selected === undefined && !VisitUtil.isVisitCancelled(visit);
   const isSelected = selected && !VisitUtil.isVisitCancelled(visit);
   const time =
     isExecuted && visit.executionDateTime ? DateUtil.getTimeFromDateTimeString(visit.executionDateTime) : visit.time;
@@ -94,9 +95,9 @@ export const WorkListItem = memo(function WorkListItem({
       {...markSelected(selected)}
       disabled={disabled}
       onPress={() => onPress?.(visit, selected)}
-      onLongPress={onLongPress && (() => onLongPress(visit))}
-      // Where it would do nothing, a slow press counts when the finger leaves, unless she scrolls.
-      delayLongPress={selected === undefined && !VisitUtil.isVisitCancelled(visit) ? undefined : NEVER_MS}
+      onLongPress={() => onLongPress?.(visit)}
+      // Elsewhere, a slow press counts when the finger leaves, unless she scrolls.
+      delayLongPress={beginsSelection ? undefined : NEVER_MS}
       style={[
         styles.row,
         {

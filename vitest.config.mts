@@ -36,6 +36,7 @@ export default defineConfig({
         test: {
           name: 'unit',
           include: ['App/**/*.test.{ts,tsx}', 'server/**/*.test.ts'],
+          globalSetup: 'test/support/temporaryFolder.ts',
           server: { deps: { inline: [/react-native/, /@react-navigation/] } },
         },
       },

@@ -32,6 +32,7 @@ const vitest = await startVitest(
     silent: true,
     fileParallelism: false,
     include: ['test/bench/*.bench.ts'],
+    globalSetup: test?.globalSetup,
     server: test?.server,
     testTimeout: 120_000,
   },

@@ -17,6 +17,7 @@ import {
   openVisit,
   pickPhoto,
   press,
+  pressInOneGo,
   restart,
   signIn,
   startDay,
@@ -36,9 +37,12 @@ test('the PIN that a nurse chooses keeps everybody else out, and brings her back
   await chooseReader(page);
   await signIn(page);
 
+  const emptied = () => page.locator('[aria-valuenow="0"]').waitFor();
   await enterPin(page, '1234');
-  await enterPin(page, '1243');
+  // A digit too many doesn't begin the next attempt.
+  await pressInOneGo(page, ...[...'12431'].map(digit => page.getByRole('button', { name: digit, exact: true })));
   await page.getByText('Je gaf een foute pincode in.').waitFor();
+  await emptied();
   await enterPin(page, '1234');
   await enterPin(page, '1234');
 
@@ -59,6 +63,7 @@ test('the PIN that a nurse chooses keeps everybody else out, and brings her back
   await press(page, 'Welkom terug');
   await enterPin(page, '4321');
   await page.getByText('Probeer je even opnieuw?').waitFor();
+  await emptied();
   expect(await patient.isVisible()).toBe(false);
   await enterPin(page, '1234');
   await patient.waitFor();

@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync } from 'node:fs';
 import { access, readdir, readFile, rename, rm, stat, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -16,7 +16,6 @@ const readBytes = async (address: string): Promise<Uint8Array<ArrayBuffer>> =>
 
 const folder = mkdtempSync(join(tmpdir(), 'kept-files-'));
 const heldFolder = mkdtempSync(join(tmpdir(), 'held-files-'));
-process.on('exit', () => [folder, heldFolder].forEach(path => rmSync(path, { recursive: true, force: true })));
 
 export const localFiles: LocalFiles = {
   isLocal: address => LOCAL_SCHEME.test(address ?? ''),

@@ -12,6 +12,8 @@ import { PinPad, MAX_PAD_WIDTH } from './PinPad';
 
 const { SPACING } = LayoutConstants;
 const PIN_LENGTH = 4;
+/** For how long a refused PIN stays, so that a digit too many doesn't begin the next attempt. */
+const REFUSED_MS = 500;
 /** In a lower window, such as a phone in landscape, the keys are beside the dots. */
 const MIN_COLUMN_HEIGHT = 560;
 /** The height of everything else in the column: header, texts, dots, the action and the gaps. */
@@ -53,9 +55,10 @@ export const Pin = ({ status, finishProcess, children }: Props) => {
   const entered = useRef('');
   const firstEntry = useRef('');
 
-  const fail = (step: 'attemptFailed' | 'confirmFailed') => {
+  const fail = async (step: 'attemptFailed' | 'confirmFailed') => {
     setStepName(step);
     setFailureCount(count => count + 1);
+    await new Promise(resolve => setTimeout(resolve, REFUSED_MS));
   };
 
   const enter = (digits: string) => {
@@ -68,7 +71,7 @@ export const Pin = ({ status, finishProcess, children }: Props) => {
       finishProcess();
       setStepName('enter');
     } else {
-      fail('attemptFailed');
+      await fail('attemptFailed');
     }
     // Also after the right PIN: the nurse may come back from choosing a new one.
     enter('');
@@ -79,7 +82,7 @@ export const Pin = ({ status, finishProcess, children }: Props) => {
       firstEntry.current = pin;
       setStepName('confirm');
     } else if (firstEntry.current !== pin) {
-      fail('confirmFailed');
+      await fail('confirmFailed');
     } else {
       await pinStore.storePin(pin);
       setStepName('choose');
@@ -88,12 +91,12 @@ export const Pin = ({ status, finishProcess, children }: Props) => {
     enter('');
   };
 
-  const handleDigit = (digit: string) => {
-    // Ignored while the PIN is being checked.
+  const type = (digits: string) => {
+    // Ignored while a PIN is being checked, or was just refused.
     if (entered.current.length === PIN_LENGTH) {
       return;
     }
-    enter(entered.current + digit);
+    enter(digits);
     if (entered.current.length === PIN_LENGTH) {
       const complete = status === 'enter' ? checkPin : choosePin;
       complete(entered.current).catch(() => {
@@ -140,8 +143,8 @@ export const Pin = ({ status, finishProcess, children }: Props) => {
   const pad = (
     <PinPad
       heightPerRow={isLow ? undefined : (height - HEIGHT_WITHOUT_KEYS) / 4}
-      onDigit={handleDigit}
-      onDelete={() => enter(entered.current.slice(0, -1))}
+      onDigit={digit => type(entered.current + digit)}
+      onDelete={() => type(entered.current.slice(0, -1))}
     />
   );
   const action = <View style={styles.action}>{children}</View>;

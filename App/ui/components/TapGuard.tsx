@@ -29,6 +29,10 @@ subscribeToDialogs(() => {
   }
 });
 
+let isAccompanied = false;
+/** Whether a second finger has come during her last touch. */
+export const isTouchAccompanied = (): boolean => isAccompanied;
+
 const isSameSpot = (one: Place, other: Place): boolean =>
   Math.max(Math.abs(one.left - other.left), Math.abs(one.top - other.top)) < FINGER_SIZE / 2;
 
@@ -41,8 +45,6 @@ interface Props {
 /**
  * Blocks a second press on the same spot from what the first one has opened or moved there. Only the place under the finger
  * is blocked, until she presses elsewhere. Each modal needs its own, since it lies above the screens.
- *
- * While two fingers lie on the screen, nothing is pressed but what is `cancelable={false}`.
  */
 export const TapGuard = ({ onTouch, children }: Props) => {
   const block = useRef<Block>(undefined);
@@ -58,9 +60,14 @@ export const TapGuard = ({ onTouch, children }: Props) => {
 
   const handleTouch = (event: GestureResponderEvent) => {
     const { pageX, pageY, timestamp, touches } = event.nativeEvent;
-    // Android gives the touches of all fingers to what the first one lies on. A simulated press may tell none.
-    if (onTouch?.(event) || isPressWaiting() || touches?.length > 1) {
+    if (onTouch?.(event) || isPressWaiting()) {
       return true;
+    }
+    // A simulated press may tell none.
+    isAccompanied = touches?.length > 1;
+    if (isAccompanied) {
+      // Taken, it would keep the lists from scrolling: see `BarePressable`.
+      return false;
     }
     // The finger's own time, in the clock of `performance.now()`: on a busy phone, the touch may have waited since.
     const place = { left: pageX - FINGER_SIZE / 2, top: pageY - FINGER_SIZE / 2 };

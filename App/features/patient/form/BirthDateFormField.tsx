@@ -102,9 +102,9 @@ export const BirthDateFormField = ({ name, required, adaptedBorder = false, onSu
             aria-invalid={Boolean(error)}
             placeholder={t('birthDate.year')}
             keyboardType="number-pad"
-            maxLength={YEAR_LENGTH}
             value={parts.year}
-            onChangeText={typeYear}
+            // Not `maxLength`: Android would also refuse what she types early for the next field.
+            onChangeText={year => year.length <= YEAR_LENGTH && typeYear(year)}
             onBlur={leaveYear}
             onSubmitEditing={() => {
               onSubmitEditing?.();

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -55,6 +56,8 @@ export const WoundEvaluationForm = ({
   const { container } = useStyles();
   const fabPadding = useFabPadding();
   const precision = t('woundEvaluationForm.precision');
+  /** The section that the keyboard's "next" has left, and the one that it has opened. */
+  const [left, setLeft] = useState<{ code: string; openCode: string }>();
 
   return (
     <FieldScrollView contentStyle={[styles.content, fabPadding]}>
@@ -75,6 +78,8 @@ export const WoundEvaluationForm = ({
         const { code, shortDescription, description, unit, specificationType } = observationSetTemplateEntry;
         const isActive = code === openCode;
         const next = findNextTyped(observationSetFormEntries, position);
+        // Until the next field has the focus, Android still types into this one.
+        const isLeft = code === left?.code && openCode === left.openCode;
         return (
           <View key={code} style={container.bottomBorder}>
             <View style={styles.header}>
@@ -87,14 +92,22 @@ export const WoundEvaluationForm = ({
                 onPress={() => onOpen(isActive ? undefined : code)}
               />
             </View>
-            {isActive && (
-              <View style={styles.field}>
+            {(isActive || isLeft) && (
+              // For `collapsable`, see `Covered`.
+              <View collapsable={false} style={[styles.field, isLeft && styles.left]}>
                 <ObservationValueField
-                  isActiveSection
+                  isActiveSection={isActive}
                   patientResourceId={patientResourceId}
                   observationSetTemplateEntry={observationSetTemplateEntry}
                   observation={observation}
-                  onNext={next && (() => onOpen(next.code))}
+                  onFocus={() => setLeft(undefined)}
+                  onNext={
+                    next &&
+                    (() => {
+                      setLeft({ code, openCode: next.code });
+                      onOpen(next.code);
+                    })
+                  }
                   onChangeObservation={changed => onObservationChanged(changed, entry)}
                   error={error}
                 />
@@ -124,4 +137,5 @@ const styles = StyleSheet.create({
   top: { padding: SPACING.M, paddingBottom: SPACING.S },
   header: { paddingHorizontal: SPACING.M },
   field: { paddingHorizontal: SPACING.M, paddingBottom: SPACING.M },
+  left: { position: 'absolute', opacity: 0 },
 });

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { SectionHeader } from '#/ui/components/SectionHeader';
 import { useStyles } from '#/ui/styles/useStyles';
@@ -6,16 +6,20 @@ import { useStyles } from '#/ui/styles/useStyles';
 interface Props {
   /** Empty for the gaps between parts of the day. */
   description: string;
+  /** Whether this is the copy that stays at the top, beside the list: without a height, it leaves her finger to the list. */
+  isSticky?: boolean;
 }
 
-export const DaypartSection = ({ description }: Props) => {
+export const DaypartSection = ({ description, isSticky }: Props) => {
   const { container } = useStyles();
   return (
     description !== '' && (
       // While it sticks to the top, it is outside the list's content.
-      <View style={container.column}>
+      <View style={[container.column, isSticky && styles.sticky]}>
         <SectionHeader label={description} />
       </View>
     )
   );
 };
+
+const styles = StyleSheet.create({ sticky: { height: 0 } });

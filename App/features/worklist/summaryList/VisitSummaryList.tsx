@@ -83,9 +83,9 @@ type RowProps = Pick<WorkListItemProps, 'disabled' | 'onPress' | 'onLongPress'> 
   selectedIds?: Set<string>;
 };
 
-const renderRow = ({ item, extraData }: RenderItemInfo<Row>) => {
+const renderRow = ({ item, extraData, target }: RenderItemInfo<Row>) => {
   if (item.type === WORKLIST_ITEM_TYPES.SECTIONHEADER) {
-    return <DaypartSection description={item.description} />;
+    return <DaypartSection description={item.description} isSticky={target === 'StickyHeader'} />;
   }
   const { selectedIds, ...props } = extraData as RowProps;
   return <WorkListItem visit={item.visit} selected={selectedIds?.has(item.key)} {...props} />;

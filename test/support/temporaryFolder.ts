@@ -1,0 +1,11 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+/** Called once before the unit tests: what they leave in the temporary folder goes when they end. */
+export function setup() {
+  const folder = mkdtempSync(join(tmpdir(), 'visitra-tests-'));
+  // The second name is that of Windows.
+  Object.assign(process.env, { TMPDIR: folder, TEMP: folder });
+  return () => rmSync(folder, { recursive: true });
+}

@@ -1,10 +1,17 @@
+import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { Visit } from '#/foundation/records/Visit.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { addData, press, pressInOneGo, titleAction } from './support/nurse.ts';
+import { addData, press, titleAction } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, startAtVisit } = setupApp();
+
+/** Presses several controls without a render in between, as they arrive on a phone that was busy meanwhile. */
+async function pressInOneGo(page: Page, ...controls: Locator[]) {
+  const elements = await Promise.all(controls.map(control => control.elementHandle()));
+  await page.evaluate(all => all.forEach(element => (element as HTMLElement).click()), elements);
+}
 
 test('on a busy phone, what she chooses just before she confirms or leaves counts too', async () => {
   const { page, errors } = await startAtVisit('Peeters Godelieve');

@@ -17,7 +17,6 @@ import {
   openVisit,
   pickPhoto,
   press,
-  pressInOneGo,
   restart,
   signIn,
   startDay,
@@ -32,17 +31,23 @@ const { GODELIEVE_PEETERS } = namedPatients(new Clock());
 test('the PIN that a nurse chooses keeps everybody else out, and brings her back to where she was', async () => {
   const { page, errors } = await openPhone();
   // At night, her first screen is the day that has begun.
-  await page.clock.install({ time: new Date().setHours(2, 0, 0, 0) });
+  const night = new Date().setHours(2, 0, 0, 0);
+  await page.clock.install({ time: night });
   await page.reload();
   await chooseReader(page);
   await signIn(page);
 
-  const emptied = () => page.locator('[aria-valuenow="0"]').waitFor();
+  const dotsAreEmpty = () => page.locator('[aria-valuenow="0"]').waitFor();
   await enterPin(page, '1234');
-  // A digit too many doesn't begin the next attempt.
-  await pressInOneGo(page, ...[...'12431'].map(digit => page.getByRole('button', { name: digit, exact: true })));
+  await page.clock.pauseAt(night + 60_000);
+  // Nothing of what she types on with begins the next attempt.
+  for (const digit of '12431234') {
+    await press(page, digit);
+    await page.clock.runFor(200);
+  }
   await page.getByText('Je gaf een foute pincode in.').waitFor();
-  await emptied();
+  await page.clock.resume();
+  await dotsAreEmpty();
   await enterPin(page, '1234');
   await enterPin(page, '1234');
 
@@ -63,7 +68,7 @@ test('the PIN that a nurse chooses keeps everybody else out, and brings her back
   await press(page, 'Welkom terug');
   await enterPin(page, '4321');
   await page.getByText('Probeer je even opnieuw?').waitFor();
-  await emptied();
+  await dotsAreEmpty();
   expect(await patient.isVisible()).toBe(false);
   await enterPin(page, '1234');
   await patient.waitFor();

@@ -17,12 +17,6 @@ export async function hold(page: Page, visit: Locator) {
   await page.mouse.up();
 }
 
-/** Presses several controls without a render in between, as they arrive on a phone that was busy meanwhile. */
-export async function pressInOneGo(page: Page, ...controls: Locator[]) {
-  const elements = await Promise.all(controls.map(control => control.elementHandle()));
-  await page.evaluate(all => all.forEach(element => (element as HTMLElement).click()), elements);
-}
-
 export async function enterPin(page: Page, pin = PIN) {
   for (const digit of pin) {
     await press(page, digit);

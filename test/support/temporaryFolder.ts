@@ -7,5 +7,6 @@ export function setup() {
   const folder = mkdtempSync(join(tmpdir(), 'visitra-tests-'));
   // The second name is that of Windows.
   Object.assign(process.env, { TMPDIR: folder, TEMP: folder });
-  return () => rmSync(folder, { recursive: true });
+  // Also after Ctrl-C, when Vitest calls no teardown.
+  process.on('exit', () => rmSync(folder, { recursive: true, force: true }));
 }

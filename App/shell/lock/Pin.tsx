@@ -12,7 +12,7 @@ import { PinPad, MAX_PAD_WIDTH } from './PinPad';
 
 const { SPACING } = LayoutConstants;
 const PIN_LENGTH = 4;
-/** For how long a refused PIN stays, so that a digit too many doesn't begin the next attempt. */
+/** For how long a refused PIN stays after her last press, so that none of what she types on begins the next attempt. */
 const REFUSED_MS = 500;
 /** In a lower window, such as a phone in landscape, the keys are beside the dots. */
 const MIN_COLUMN_HEIGHT = 560;
@@ -54,11 +54,14 @@ export const Pin = ({ status, finishProcess, children }: Props) => {
   // A ref, since fast typing adds digits before the next render.
   const entered = useRef('');
   const firstEntry = useRef('');
+  const lastPress = useRef(0);
 
   const fail = async (step: 'attemptFailed' | 'confirmFailed') => {
     setStepName(step);
     setFailureCount(count => count + 1);
-    await new Promise(resolve => setTimeout(resolve, REFUSED_MS));
+    for (let rest = REFUSED_MS; rest > 0; rest = lastPress.current + REFUSED_MS - performance.now()) {
+      await new Promise(resolve => setTimeout(resolve, rest));
+    }
   };
 
   const enter = (digits: string) => {
@@ -92,6 +95,7 @@ export const Pin = ({ status, finishProcess, children }: Props) => {
   };
 
   const type = (digits: string) => {
+    lastPress.current = performance.now();
     // Ignored while a PIN is being checked, or was just refused.
     if (entered.current.length === PIN_LENGTH) {
       return;

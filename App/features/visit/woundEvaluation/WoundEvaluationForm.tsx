@@ -137,5 +137,6 @@ const styles = StyleSheet.create({
   top: { padding: SPACING.M, paddingBottom: SPACING.S },
   header: { paddingHorizontal: SPACING.M },
   field: { paddingHorizontal: SPACING.M, paddingBottom: SPACING.M },
-  left: { position: 'absolute', opacity: 0 },
+  // Where it was, so that nothing scrolls.
+  left: { position: 'absolute', top: '100%', left: 0, right: 0, opacity: 0 },
 });

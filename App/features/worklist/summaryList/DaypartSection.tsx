@@ -6,7 +6,7 @@ import { useStyles } from '#/ui/styles/useStyles';
 interface Props {
   /** Empty for the gaps between parts of the day. */
   description: string;
-  /** Whether this is the copy that stays at the top, beside the list: without a height, it leaves her finger to the list. */
+  /** Whether this is the copy that stays at the top, beside the list. Taking no room there, it leaves her finger to the list. */
   isSticky?: boolean;
 }
 
@@ -22,4 +22,4 @@ export const DaypartSection = ({ description, isSticky }: Props) => {
   );
 };
 
-const styles = StyleSheet.create({ sticky: { height: 0 } });
+const styles = StyleSheet.create({ sticky: { position: 'absolute' } });

@@ -1,13 +1,15 @@
 import type { ComponentProps } from 'react';
-import { Pressable, type GestureResponderEvent, type PressableProps } from 'react-native';
+import { Pressable, type GestureResponderEvent } from 'react-native';
 
 import { isTouchAccompanied } from './TapGuard';
 
 /** react-native-web delays press feedback unless told otherwise. React Native has neither the delay nor this prop. */
 const AT_ONCE = { delayPressIn: 0 };
 
+type Props = ComponentProps<typeof Pressable>;
+
 /** Android gives the touches of all fingers to what the first one lies on. A key and a screen reader have none. */
-const byOneFinger = (press: PressableProps['onPress'], cancelable: PressableProps['cancelable']) =>
+const byOneFinger = (press: Props['onPress'], cancelable: Props['cancelable']) =>
   press &&
   ((event: GestureResponderEvent) => {
     if (cancelable === false || !event.nativeEvent.touches || !isTouchAccompanied()) {
@@ -20,7 +22,7 @@ const byOneFinger = (press: PressableProps['onPress'], cancelable: PressableProp
  *
  * While two fingers lie on the screen, nothing is pressed but what is `cancelable={false}`.
  */
-export const BarePressable = ({ onPress, onLongPress, ...props }: ComponentProps<typeof Pressable>) => (
+export const BarePressable = ({ onPress, onLongPress, ...props }: Props) => (
   <Pressable
     {...AT_ONCE}
     {...props}

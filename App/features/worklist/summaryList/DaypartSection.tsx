@@ -6,7 +6,7 @@ import { useStyles } from '#/ui/styles/useStyles';
 interface Props {
   /** Empty for the gaps between parts of the day. */
   description: string;
-  /** Whether this is the copy that stays at the top, beside the list. Taking no room there, it leaves her finger to the list. */
+  /** Whether it sticks to the top, beside the list. It then takes no room, so that her finger reaches the list. */
   isSticky?: boolean;
 }
 

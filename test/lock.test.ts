@@ -135,7 +135,7 @@ test('a sheet that was opening when the app locked is open after the PIN', async
   expect(errors).toEqual([]);
 });
 
-test('unsent work survives "Delete user" on the PIN screen, and is sent when its nurse signs in again', async () => {
+test('unsent work survives a sign-out, in the menu as on the PIN screen, and is sent when its nurse returns', async () => {
   const { page, errors } = await startAtVisit('Peeters Godelieve');
   await page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true }).click();
   await addData(page, 'documents');
@@ -146,21 +146,23 @@ test('unsent work survives "Delete user" on the PIN screen, and is sent when its
   await goOffline(page);
   await identifyWithoutCard(page);
   await executeVisit(page);
-  await restart(page);
-  await press(page, 'Welkom terug');
-  await press(page, 'Gebruiker verwijderen');
-  await page.getByText(/^Werk dat nog niet verzonden is, blijft bewaard/).waitFor();
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Gebruiker verwijderen' }).click();
-  await page.getByRole('button', { name: 'Aanmelden', exact: true }).waitFor();
+  const deleteUser = async () => {
+    await page.getByText(/^Werk dat nog niet verzonden is, blijft bewaard/).waitFor();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Gebruiker verwijderen' }).click();
+    await page.getByRole('button', { name: 'Aanmelden', exact: true }).waitFor();
+  };
+  await page.getByRole('tab', { name: 'Menu' }).click();
+  await press(page, 'Afmelden');
+  await deleteUser();
   await restoreConnection(page);
 
   await signIn(page, /Pieter Nollet/);
   await choosePin(page);
   await server.untilDayIsLoaded('PNO');
-  await page.getByRole('tab', { name: 'Menu' }).click();
-  await press(page, 'Afmelden');
+  await restart(page);
+  await press(page, 'Welkom terug');
   await press(page, 'Gebruiker verwijderen');
-  await page.getByRole('button', { name: 'Aanmelden', exact: true }).waitFor();
+  await deleteUser();
   const changes = async () =>
     (await server.readLedger())
       .map(({ user, path }) => `${user} ${path.split('/').at(-1)}`)
@@ -244,12 +246,20 @@ test("after midnight, an evening's list is shown only while it has planned visit
   const midnight = new Date().setHours(24, 0, 0, 0);
   await page.clock.install({ time: midnight - 5 * 60_000 });
   await page.reload();
-  await startDay(page, /Pieter/);
+  /** Her day is read after each unlock. A colleague who changes it meanwhile would change what the next one finds. */
+  const untilDayIsRead = async (enter: () => Promise<void>) => {
+    const answers = ['PLANNED', 'CANCELLED'].map(status =>
+      page.waitForResponse(new RegExp(`/api/visit\\?.*${status}`)),
+    );
+    await enter();
+    await Promise.all(answers);
+  };
+  await untilDayIsRead(() => startDay(page, /Pieter/));
   const date = page.getByTestId('workList.datePicker_date_label');
   const evening = await date.innerText();
   const lockAndUnlock = async (hour: number) => {
     await waitForLock(page, (midnight - Date.now()) / 60_000 + hour * 60);
-    await unlock(page);
+    await untilDayIsRead(() => unlock(page));
     await page.getByRole('tab', { name: /^Gepland/ }).waitFor();
   };
   await lockAndUnlock(1);

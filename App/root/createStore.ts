@@ -9,7 +9,6 @@ import { addUnsentFilesToStore, followDocuments } from '#/data/workList/addUnsen
 import { keepNewerCopies } from '#/data/workList/keepNewerCopies';
 import { linkUnsentWounds } from '#/data/workList/linkUnsentWounds';
 import type { StateDatabase } from '#/device/stateDatabase.types';
-import { logout } from '#/core/auth/authAsyncThunks';
 import { renewAfterUnauthorized } from '#/core/auth/refreshTokensOnce';
 import { setApiAuthToken, setTokenRenewal } from '#/core/http/ApiSettings';
 import { setupBannerListeners } from '#/startup/bannerListeners';
@@ -92,15 +91,6 @@ export function createStore({ database, onStateDamaged }: StoreOptions) {
   setupCacheListeners(startListening);
   setupHeldQueueListeners(startListening);
   setupFileListeners(startListening);
-  // A state that was set aside may contain the nurse's unsent changes.
-  startListening({
-    actionCreator: logout.fulfilled,
-    effect: async ({ meta }) => {
-      if (!meta.arg?.keepsWork) {
-        await storage.deleteSetAside(0);
-      }
-    },
-  });
 
   const store: AppStore = configureStore({
     reducer: rootReducer,

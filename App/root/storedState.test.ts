@@ -317,18 +317,15 @@ test('a state that could neither be read nor set aside is not overwritten later'
 });
 
 test.each([
-  ['is deleted when the nurse signs out in the menu', { keepsWork: false }, 0, false],
-  ['stays when a sign-out keeps her work', { keepsWork: true }, 0, true],
-  ['stays for 29 days', undefined, 29, true],
-  ['is deleted after 30 days', undefined, 30, false],
-])('a state that was set aside %s', async (_, signOut, days, isThere) => {
+  ['stays for 29 days', 29, true],
+  ['is deleted after 30 days', 30, false],
+])('a state that was set aside %s', async (_, days, isThere) => {
   await createStateStorage(database, {}).save(OLDER_STATES['of version 4']!);
   await start(undefined, { ...database, readAll: () => Promise.reject(new Error('damaged')) });
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + days * 24 * 60 * 60 * 1000 + 1000 });
   const { store, whenStored } = await start();
-  if (signOut) {
-    await store.dispatch(logout(signOut));
-  }
+  // It may hold what she hasn't sent.
+  await store.dispatch(logout());
   await whenStored();
   await new Promise(resolve => setTimeout(resolve, 50));
   expect(existsSync(join(folder, 'state.db.aside'))).toBe(isThere);

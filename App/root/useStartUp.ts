@@ -28,7 +28,7 @@ import { selectHasNoAccess, selectUserError, selectUserInfo, selectUserLanguage 
 const appStartup = () => (dispatch: AppDispatch, getState: () => RootState) => {
   if (selectSessionExpired(getState())) {
     console.log('[useStartUp] Session is expired, start logout user');
-    void dispatch(logout({ keepsWork: true }));
+    void dispatch(logout());
     return;
   }
   dispatch(setAppLock(true));
@@ -100,7 +100,7 @@ export function useStartUp() {
     if (hasNoAccess) {
       console.log('[useStartUp] User has no access rights, start logout user');
       // Not before: signing out closes all dialogs.
-      void dispatch(logout({ keepsWork: true })).then(() => showAlertWithButtons('', i18n.t('noMobileAccess'), []));
+      void dispatch(logout()).then(() => showAlertWithButtons('', i18n.t('noMobileAccess'), []));
     }
   }, [dispatch, hasNoAccess]);
 

@@ -50,30 +50,25 @@ it("deletes the camera's file as soon as the change with a copy of it is stored,
 });
 
 it('signing out deletes all photos but those that a nurse has yet to send after her return', async () => {
+  phone.goOffline();
+  await save(await takePhoto());
+  const unused = await takePhoto();
   await phone.dispatch(logout());
-  await expect.poll(listKept).toEqual([]);
+  await expect.poll(() => localFiles.exists(unused)).toBe(false);
+  await expect.poll(listKept).toHaveLength(1);
+  const unsent = await listKept();
+
   await phone.signIn('PNO');
   await phone.goOnline();
   await save(await takePhoto());
   await phone.until(() => phone.state.sync.unsentFiles.length === 0);
-  phone.goOffline();
-  await save(await takePhoto());
-  await phone.dispatch(logout({ keepsWork: true }));
-  await expect.poll(listKept).toHaveLength(1);
-  const colleagues = await listKept();
-
-  await phone.signIn('MVE');
-  phone.goOffline();
-  await save(await takePhoto());
-  const unused = await takePhoto();
   const kept = await listKept();
   expect(kept).toHaveLength(2);
   // As after the phone's clock was set back.
   const later = new Date(Date.now() + 600_000);
   kept.forEach(address => utimesSync(fileURLToPath(address), later, later));
   await phone.dispatch(logout());
-  await expect.poll(listKept).toEqual(colleagues);
-  await expect.poll(() => localFiles.exists(unused)).toBe(false);
+  await expect.poll(listKept).toEqual(unsent);
 });
 
 it('keeps the photo of a sent visit while the disk lists it as unsent, as a restart sends it again', async () => {

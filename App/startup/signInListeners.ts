@@ -39,10 +39,7 @@ export function setupSignInListeners(startListening: StartAppListening) {
 
   startListening({
     actionCreator: logout.fulfilled,
-    effect: async ({ meta }, { getState, extra }) => {
-      if (!meta.arg?.keepsWork) {
-        return;
-      }
+    effect: async (_, { getState, extra }) => {
       // The PIN is deleted only once the sign-out is stored: otherwise a restart would ask for a PIN that is gone, and
       // her unsent changes would be out of reach.
       if ((await isStored(extra)) && !getState().user.isPinCodeActive) {

@@ -12,7 +12,6 @@ import type { OperationApi } from '#/core/store/OperationApi';
 import { AuthAPI } from './AuthAPI';
 import { selectSessionExpired } from './authSelectors';
 import { completeSignIn } from './completeSignIn';
-import { forgetPin } from './forgetPin';
 import { exchangeCode, isExpired, revokeTokens, TokenRefused, type LoginData } from './oauthTokens';
 import { endSignIn, refreshTokensOnce, SESSION_EXPIRED } from './refreshTokensOnce';
 import { snapshotQueue, type HeldQueue } from './snapshotQueue';
@@ -59,17 +58,10 @@ export const loginEid = createAppAsyncThunk<void, string>('auth/loginEid', async
   track('LOGIN_EID');
 });
 
-interface LogoutOptions {
-  /**
-   * Keeps the nurse's unsent changes and drafts for her next sign-in. Only when she signs out in the menu are they
-   * deleted.
-   */
-  keepsWork: boolean;
-}
-
-export const logout = createAppAsyncThunk<{ held?: HeldQueue }, LogoutOptions | undefined>(
+/** The nurse's unsent changes and drafts are kept for her next sign-in. */
+export const logout = createAppAsyncThunk<{ held?: HeldQueue }, void>(
   'auth/logout',
-  async (options, { getState, rejectWithValue }) => {
+  async (_, { getState, rejectWithValue }) => {
     console.log('[AuthAsyncThunks] Logout');
     const { auth } = getState();
     const { signInNumber } = ApiSettings;
@@ -85,11 +77,8 @@ export const logout = createAppAsyncThunk<{ held?: HeldQueue }, LogoutOptions | 
       return rejectWithValue(undefined);
     }
     changeApiSignIn(undefined);
-    if (!options?.keepsWork) {
-      await forgetPin();
-    }
     setAppLanguage(getDeviceLanguage());
-    const held = options?.keepsWork ? snapshotQueue(getState()) : undefined;
+    const held = snapshotQueue(getState());
     // Cancels pending requests. Their changes are in the snapshot, and are sent again with the same key.
     forgetApiNurse();
     return { held };
@@ -116,7 +105,7 @@ export const refreshAccessToken = createAppAsyncThunk<void, void>('auth/refreshA
   if (selectSessionExpired(api.getState())) {
     console.log('[AuthAsyncThunks] Session expired - Logging out');
     track('SESSION_EXPIRED_LOGOUT');
-    await api.dispatch(logout({ keepsWork: true }));
+    await api.dispatch(logout());
     return api.rejectWithValue(SESSION_EXPIRED);
   }
   if (failure instanceof TokenRefused && isExpired(loginData)) {

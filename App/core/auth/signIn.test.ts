@@ -179,24 +179,20 @@ test('another nurse finds nothing of the first one, who gets her unsent changes 
 
   await phone.restart();
   phone.goOffline();
-  await phone.dispatch(logout(undefined));
+  await phone.dispatch(logout());
   await server.disturb({ path: '/patient/none', status: 503, times: 99 });
   await phone.signIn('MVE');
   expect(phone.state.sync.queue).toMatchObject([{ id: waitingChange.id }]);
   expect(phone.state.heldQueues.queues).toEqual([]);
 });
 
-test('signing out drops her own unsent changes, unless it keeps her work', async () => {
+test('signing out keeps her unsent changes, and nothing else of hers', async () => {
   phone.goOffline();
   phone.dispatch(addToQueue({ queueObject: waitingChange }));
-  await phone.dispatch(logout({ keepsWork: true }));
+  await phone.dispatch(logout());
   expect(phone.state.heldQueues.queues).toMatchObject([{ queue: [{ id: waitingChange.id }] }]);
   expect(phone.state.user.user).toBeUndefined();
-
-  await server.disturb({ path: '/patient/none', status: 503, times: 99 });
-  await phone.signIn();
-  await phone.dispatch(logout(undefined));
-  expect(phone.state.heldQueues.queues).toEqual([]);
+  expect(phone.state.patient.patients).toEqual([]);
 });
 
 test('unsent changes of a nurse who loses all access are kept for her return and do not count as refused', async () => {
@@ -206,7 +202,7 @@ test('unsent changes of a nurse who loses all access are kept for her return and
   await server.disturb({ path: '/patient/none', status: 403, times: 99 });
   await phone.unlock();
   expect(selectHasNoAccess(phone.state)).toBe(true);
-  await phone.dispatch(logout({ keepsWork: true }));
+  await phone.dispatch(logout());
   expect(phone.state.heldQueues.queues).toMatchObject([{ queue: [{ id: waitingChange.id }], failedQueueEntries: [] }]);
 });
 
@@ -217,20 +213,20 @@ test('signing out ends both tokens, and a failure of one keeps neither the other
   ];
   const first = phone.state.auth.loginData!;
   expect(await isAlive(first)).toEqual([true, true]);
-  await phone.dispatch(logout(undefined));
+  await phone.dispatch(logout());
   expect(await isAlive(first)).toEqual([false, false]);
 
   await phone.signIn();
   const second = phone.state.auth.loginData!;
   await server.disturb({ path: '/oauth/revoke', status: 503 });
-  await phone.dispatch(logout(undefined));
+  await phone.dispatch(logout());
   expect(phone.state.auth.loginData).toBeUndefined();
   await expect.poll(() => isAlive(second)).toContain(false);
 });
 
 test('a sign-out that is answered late changes nothing about the next sign-in and its unsent changes', async () => {
   await server.disturb({ path: '/oauth/revoke', hold: true });
-  const leaving = phone.dispatch(logout(undefined));
+  const leaving = phone.dispatch(logout());
   await server.untilHit();
   phone.dispatch(resetAuthState());
   await phone.signIn();
@@ -304,7 +300,7 @@ test('a nurse whose renewed token is refused too is signed out, and the phone st
 test('unsent changes stay with a nurse whose data could not be loaded yet', async () => {
   phone.goOffline();
   phone.dispatch(addToQueue({ queueObject: waitingChange }));
-  await phone.dispatch(logout({ keepsWork: true }));
+  await phone.dispatch(logout());
   await server.disturb({ path: '/patient/none|/user/profile', status: 503, times: 99 });
   await phone.signIn('MVE');
   phone.dispatch(resetAuthState());
@@ -369,7 +365,7 @@ test('on a full disk no other nurse can sign in, and the previous one keeps her 
 
 test('a nurse who was signed out gets her unsent changes back, also when a full disk delays her sign-in', async () => {
   await leaveChangeBehind();
-  await phone.dispatch(logout({ keepsWork: true }));
+  await phone.dispatch(logout());
   phone.isDiskFull = true;
   await expect(phone.logIn('MVE')).rejects.toMatchObject({ code: NURSE_NOT_STORED });
   expect(selectPersonId(phone.state)).toBeUndefined();
@@ -386,7 +382,7 @@ test.each([
       return phone.logIn('PNO');
     },
   ],
-  ['the app signs her out', () => phone.dispatch(logout({ keepsWork: true }))],
+  ['the app signs her out', () => phone.dispatch(logout())],
 ])('when %s, her unsent changes are set aside on the disk before her PIN is deleted', async (_, leave) => {
   await leaveChangeBehind();
   const deletion = vi.spyOn(pinStore, 'deletePin').mockImplementation(() => {

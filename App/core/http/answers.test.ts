@@ -63,7 +63,7 @@ const PAGE = '<html><body>Onderhoud</body></html>';
 const { server, phone } = setupPhone();
 
 it.each([
-  ['signs out', () => phone.dispatch(logout(undefined))],
+  ['signs out', () => phone.dispatch(logout())],
   [
     'leaves the phone to a colleague',
     async () => {

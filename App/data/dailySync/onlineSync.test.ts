@@ -63,7 +63,7 @@ it.each([
 
 it.each<[event: string, fault: Partial<FaultRequest>, cause: (other: Phone) => Promise<unknown>]>([
   ['the connection is lost', { drop: true }, () => server.disturb({ path: '/user/me$', times: 99, drop: true })],
-  ['the nurse leaves', { hold: true }, other => server.untilHit(6).then(() => other.dispatch(logout(undefined)))],
+  ['the nurse leaves', { hold: true }, other => server.untilHit(6).then(() => other.dispatch(logout()))],
 ])('asks for six pages at a time, and for no more when %s', async (_, fault, cause) => {
   const other = await Phone.start(server.url);
   await other.logIn();

@@ -164,7 +164,7 @@ it('what was only measured in an executed visit, offline, is saved although the 
 it.each([
   ['ends with her press on execute', () => server.control('POST', 'expire', { refreshToken: true })],
   ['ends between that press and the first request', () => phone.dispatch(resetAuthState())],
-  ['is ended on the lock screen meanwhile', () => phone.dispatch(logout({ keepsWork: true }))],
+  ['ends with a sign-out meanwhile', () => phone.dispatch(logout())],
 ])('a nurse whose sign-in %s saves all of the visit with one more press', async (_, end) => {
   await write(fillIn());
   weigh();
@@ -306,7 +306,7 @@ it.each([
 it.each([
   { nurse: 'MVE', how: 'ends by itself', end: () => phone.dispatch(resetAuthState()), finds: 'it' },
   { nurse: 'PNO', how: 'ends by itself', end: () => phone.dispatch(resetAuthState()), finds: 'nothing' },
-  { nurse: 'MVE', how: 'is ended in the menu', end: () => phone.dispatch(logout()), finds: 'nothing' },
+  { nurse: 'MVE', how: 'ends with a sign-out', end: () => phone.dispatch(logout()), finds: 'it' },
 ])('MVE fills in a visit, her sign-in $how, $nurse signs in and finds $finds', async ({ nurse, end, finds }) => {
   await write(fillIn());
   await end();

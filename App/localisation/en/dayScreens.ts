@@ -149,8 +149,6 @@ export const dayScreens = {
   settingsScreen: {
     logout: 'Log out',
     deleteUser: 'Delete user',
-    deleteUserWarningMessage:
-      'Careful! Everything you did offline will be deleted as well. After deleting this user you also have to log in again with Dantero Sesame. Are you absolutely sure?',
     deleteUserKeepsWork:
       'Work that has not been sent yet is kept until this user logs in here again and chooses a new PIN.',
     use: 'Use',

@@ -153,8 +153,6 @@ export const dayScreens = {
   settingsScreen: {
     logout: 'Se déconnecter',
     deleteUser: "Supprimer l'utilisateur",
-    deleteUserWarningMessage:
-      'Attention ! Toutes les actions que vous avez effectuées hors ligne seront également supprimées. Vous devrez aussi vous reconnecter avec Dantero Sesame. Voulez-vous vraiment continuer ?',
     deleteUserKeepsWork:
       "Le travail non envoyé est conservé jusqu'à ce que cet utilisateur se reconnecte ici et choisisse un nouveau code PIN.",
     use: 'Utiliser',

@@ -151,8 +151,6 @@ export const dayScreens = {
   settingsScreen: {
     logout: 'Afmelden',
     deleteUser: 'Gebruiker verwijderen',
-    deleteUserWarningMessage:
-      'Opgelet! Alle acties die u offline hebt uitgevoerd, worden ook verwijderd. Bij het afmelden van deze gebruiker moet u tevens opnieuw inloggen met Dantero Sesame. Bent u absoluut zeker?',
     deleteUserKeepsWork:
       'Werk dat nog niet verzonden is, blijft bewaard tot deze gebruiker zich hier opnieuw aanmeldt en een nieuwe pincode kiest.',
     use: 'Gebruik',

@@ -25,8 +25,7 @@ export const EnterPinContainer = ({ navigation, route }: ScreenProps<'EnterPin'>
   const dispatch = useAppDispatch();
   const isChangePinFlow = route.params?.isChangePinFlow === true;
   const [loaded, setLoaded] = useState(false);
-  // Anybody can press this button: a colleague, or the nurse herself when she has forgotten her PIN.
-  const { isLeaving, askToDeleteUser } = useDeleteUser({ keepsWork: true });
+  const { isLeaving, askToDeleteUser } = useDeleteUser();
 
   useEffect(() => {
     const timer = setTimeout(() => setLoaded(true), BIOMETRICS_DELAY_MS);

@@ -7,11 +7,8 @@ import { logout } from '#/core/auth/authAsyncThunks';
 import { useAppDispatch } from '#/core/store/hooks';
 import { showDestructiveAlert } from '#/foundation/feedback/alerts';
 
-/**
- * Signs the nurse out and removes her data from the device, after a confirmation. Her unsent work is deleted too, unless
- * `keepsWork` is set: then it waits for her next sign-in.
- */
-export const useDeleteUser = ({ keepsWork = false } = {}) => {
+/** Signs the nurse out after a confirmation. Of her data, only her unsent work stays on the device. */
+export const useDeleteUser = () => {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const [isLeaving, setIsLeaving] = useState(false);
@@ -19,14 +16,14 @@ export const useDeleteUser = ({ keepsWork = false } = {}) => {
   const deleteUser = async () => {
     MatomoTracker.trackEvent(AnalyticsCategories.AUTHENTICATION, AnalyticsActions.DELETE_USER);
     setIsLeaving(true);
-    await dispatch(logout({ keepsWork }));
+    await dispatch(logout());
     setIsLeaving(false);
   };
 
   const askToDeleteUser = () =>
     showDestructiveAlert({
       title: t('settingsScreen.deleteUser'),
-      message: t(keepsWork ? 'settingsScreen.deleteUserKeepsWork' : 'settingsScreen.deleteUserWarningMessage'),
+      message: t('settingsScreen.deleteUserKeepsWork'),
       confirmButtonMessage: t('settingsScreen.deleteUserConfirmButton'),
       onConfirm: () => void deleteUser(),
       showsOnLockScreen: true,

@@ -6,7 +6,7 @@ import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { pickPhoto, press, startDay, titleAction, waitForMessage } from './support/nurse.ts';
+import { goBack, pickPhoto, press, startDay, titleAction, waitForMessage } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone, startOnline } = setupApp();
@@ -111,7 +111,12 @@ test("an edit without a connection keeps the patient's other addresses", async (
   await page.getByTestId('patientDetailInfoCard.edit').click();
   await number.fill('');
   await number.pressSequentially(LEMAIRE.ssin!);
+  await page.getByTestId('numberInput').fill('4B');
+  await server.disturb({ path: 'summary/paged', hold: true, times: 99 });
   await save(page).click();
   await expect.poll(() => colleague.read(path)).toMatchObject({ ssin: LEMAIRE.ssin });
+  // On a bad line, the worklist has her new address before the server has listed it.
+  await goBack(page);
+  await page.getByText(/ 4B, Uccle$/).waitFor();
   expect(errors).toEqual([]);
 });

@@ -3,7 +3,7 @@ import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { changeAccepted } from '#/data/outbox/syncActions';
 import { dropPatientPhoto, patientPhotoBlobService } from '#/data/patient/patientPhotoBlobService';
 import { removeOpenedFiles } from '#/data/document/removeOpenedFiles';
-import { forgetVisitSummaries, visitService } from '#/data/workList/visitService';
+import { visitService } from '#/data/workList/visitService';
 import { userChanged } from '#/core/auth/authActions';
 import { logout } from '#/core/auth/authAsyncThunks';
 import { forgetAllWrites } from '#/core/http/writeOnce';
@@ -27,10 +27,6 @@ export function setupCacheListeners(startListening: StartAppListening) {
     effect: ({ payload: { queueObject } }, { dispatch }) => {
       if (queueObject.action === QueueObjectAction.UPLOAD_PATIENT_PHOTO && queueObject.resourceId) {
         dispatch(dropPatientPhoto(queueObject.resourceId));
-      }
-      if (queueObject.action === QueueObjectAction.UPDATE_PATIENT) {
-        // The worklist shows names and addresses.
-        dispatch(forgetVisitSummaries());
       }
     },
   });

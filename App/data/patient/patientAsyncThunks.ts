@@ -19,6 +19,7 @@ import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { carryOutChange } from '#/data/outbox/carryOutChange';
 import { keepLocalChanges } from '#/data/outbox/keepLocalChanges';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
+import { forgetVisitSummaries } from '#/data/workList/visitService';
 import { PatientAPI } from './PatientAPI';
 import { uploadPhoto } from './patientPhotoAsyncThunks';
 import { selectPatientById } from './patientSelectors';
@@ -65,6 +66,8 @@ export const updatePatient = createOperation<Patient, PatientUpdate>(
       api,
     );
     if (!isQueued) {
+      // The worklist shows her name and address.
+      api.dispatch(forgetVisitSummaries());
       MatomoTracker.trackEvent(AnalyticsCategories.PATIENT, AnalyticsActions.UPDATE_PATIENT);
     }
     return record;

@@ -176,8 +176,9 @@ const visitSlice = createSlice({
         }
       })
       .addCase(removeOutdatedFailedQueueEntries, ({ drafts, activeVisitResourceId }) => {
-        for (const [visitResourceId, { since }] of Object.entries(drafts)) {
-          if (DateUtil.daysFromToday(since) > MAX_INPUT_DAYS && visitResourceId !== activeVisitResourceId) {
+        for (const [visitResourceId, draft] of Object.entries(drafts)) {
+          const isOver = !hasInput(draft) || DateUtil.daysFromToday(draft.since) > MAX_INPUT_DAYS;
+          if (isOver && visitResourceId !== activeVisitResourceId) {
             delete drafts[visitResourceId];
           }
         }

@@ -145,6 +145,8 @@ it.each([
 
   // The measurements hadn't been sent with the visit, and now follow by themselves.
   await expect.poll(() => countWrites('createObservationValues')).toBe(1);
+  // Otherwise, the visit would stay on the phone when she signs out.
+  await phone.until(() => Object.keys(phone.state.visit.drafts).length === 0);
   open();
   expect(findWeights()).toEqual([]);
 });

@@ -6,6 +6,7 @@ import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { logout } from '#/core/auth/authAsyncThunks';
 import { useAppDispatch } from '#/core/store/hooks';
 import { showDestructiveAlert } from '#/foundation/feedback/alerts';
+import { dropSaving, whileSaving } from '#/foundation/feedback/saving';
 
 /** Signs the nurse out after a confirmation. Of her data, only her unsent work stays on the device. */
 export const useDeleteUser = () => {
@@ -16,7 +17,9 @@ export const useDeleteUser = () => {
   const deleteUser = async () => {
     MatomoTracker.trackEvent(AnalyticsCategories.AUTHENTICATION, AnalyticsActions.DELETE_USER);
     setIsLeaving(true);
-    await dispatch(logout());
+    // On a bad line this takes a while, and what she entered meanwhile would be lost.
+    dropSaving();
+    await whileSaving(() => dispatch(logout()));
     setIsLeaving(false);
   };
 

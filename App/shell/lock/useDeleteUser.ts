@@ -17,8 +17,9 @@ export const useDeleteUser = () => {
   const deleteUser = async () => {
     MatomoTracker.trackEvent(AnalyticsCategories.AUTHENTICATION, AnalyticsActions.DELETE_USER);
     setIsLeaving(true);
-    // On a bad line this takes a while, and what she entered meanwhile would be lost.
+    // A save that is still waiting behind the lock doesn't stop her.
     dropSaving();
+    // On a bad line it takes a while, and what she entered meanwhile would be lost.
     await whileSaving(() => dispatch(logout()));
     setIsLeaving(false);
   };

@@ -8,13 +8,12 @@ import { PinPage } from './PinPage';
 
 interface Props {
   loaded: boolean;
-  isLeaving: boolean;
   isChangePinFlow: boolean;
   onUnlockCallback: (kind: 'PIN' | Biometry) => void;
   onPressLogout: () => void;
 }
 
-export const EnterPin = ({ loaded, isLeaving, isChangePinFlow, onUnlockCallback, onPressLogout }: Props) => {
+export const EnterPin = ({ loaded, isChangePinFlow, onUnlockCallback, onPressLogout }: Props) => {
   const { t } = useTranslation();
   return (
     <PinPage>
@@ -25,7 +24,6 @@ export const EnterPin = ({ loaded, isLeaving, isChangePinFlow, onUnlockCallback,
             styleType="fullWidth"
             actionType="warning"
             containerStyle={{ marginVertical: LayoutConstants.SPACING.NONE }}
-            loading={isLeaving}
             onPress={onPressLogout}
           />
         )}

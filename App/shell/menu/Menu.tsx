@@ -32,8 +32,6 @@ interface Props {
   refusalCount: number;
   reader?: EidReader;
   tenantName?: string;
-  /** Whether signing out is waiting for the server. */
-  isLeaving: boolean;
   onChangePin: () => void;
   onBiometrics: () => void;
   onLockIntervalChosen: (minutes: number) => void;
@@ -55,7 +53,6 @@ export const Menu = ({
   refusalCount,
   reader,
   tenantName,
-  isLeaving,
   ...actions
 }: Props) => {
   const { t } = useTranslation();
@@ -126,7 +123,6 @@ export const Menu = ({
           title={t('settingsScreen.logout')}
           icon={IconType.LOGOUT}
           testID={ids.LOGOUT}
-          loading={isLeaving}
           onPress={actions.onLogout}
         />
         {actions.onEidStub && <MenuItem title="Eid stub" onPress={actions.onEidStub} />}

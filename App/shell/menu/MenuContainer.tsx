@@ -28,7 +28,7 @@ export const MenuContainer = () => {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const { biometry, isReady, shouldShowBiometrics } = useBiometrics();
-  const { isLeaving, askToDeleteUser } = useDeleteUser();
+  const askToDeleteUser = useDeleteUser();
   const hasPin = useAppSelector(selectPincodeActive);
 
   const handleThemeChosen = (mode: ThemeMode) => {
@@ -50,7 +50,6 @@ export const MenuContainer = () => {
       refusalCount={useAppSelector(selectFailedQueueEntries).length}
       reader={useAppSelector(selectEidReader)}
       tenantName={useAppSelector(selectTenantName)}
-      isLeaving={isLeaving}
       onChangePin={() => hasPin && navigation.navigate(Screens.ENTER_PIN, { isChangePinFlow: true })}
       onBiometrics={() =>
         biometry && navigation.navigate(Screens.BIOMETRIC_PERMISSION, { biometry, hasPermission: isReady })

@@ -17,7 +17,6 @@ interface ActionRow {
   title: string;
   icon?: IconType;
   testID?: string;
-  loading?: boolean;
   onPress: () => void;
 }
 

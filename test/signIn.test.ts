@@ -16,8 +16,10 @@ test('a nurse signs in through the authorisation page and out again', async () =
   await press(page, 'Afmelden');
   await server.disturb({ path: '/oauth/revoke', hold: true, times: 2 });
   await press(page, 'Gebruiker verwijderen');
-  // On a bad line, too, she needn't wait.
-  await page.getByRole('button', { name: 'Aanmelden', exact: true }).waitFor({ timeout: 5_000 });
+  // On a bad line, she can enter nothing any more that would be lost.
+  await page.getByText('Bezig met bewaren...').waitFor();
+  await server.endFaults();
+  await page.getByRole('button', { name: 'Aanmelden', exact: true }).waitFor();
   expect(errors).toEqual([]);
 });
 

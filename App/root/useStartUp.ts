@@ -99,9 +99,8 @@ export function useStartUp() {
   useEffect(() => {
     if (hasNoAccess) {
       console.log('[useStartUp] User has no access rights, start logout user');
-      void dispatch(logout());
       // Not before: signing out closes all dialogs.
-      showAlertWithButtons('', i18n.t('noMobileAccess'), []);
+      void dispatch(logout()).then(() => showAlertWithButtons('', i18n.t('noMobileAccess'), []));
     }
   }, [dispatch, hasNoAccess]);
 

@@ -5,11 +5,10 @@ import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { selectEnvironmentConfig } from '#/core/config/configSelectors';
 import type { AuthConfig } from '#/core/config/environments';
-import { ApiSettings, forgetApiNurse, setApiAuthToken } from '#/core/http/ApiSettings';
+import { ApiSettings, changeApiSignIn, forgetApiNurse, setApiAuthToken } from '#/core/http/ApiSettings';
 import { createNoAnswerError, describeFailure, toTransportError } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { OperationApi } from '#/core/store/OperationApi';
-import { setIsPinCodeActive } from '#/core/user/userSlice';
 import { AuthAPI } from './AuthAPI';
 import { selectSessionExpired } from './authSelectors';
 import { completeSignIn } from './completeSignIn';
@@ -59,31 +58,32 @@ export const loginEid = createAppAsyncThunk<void, string>('auth/loginEid', async
   track('LOGIN_EID');
 });
 
-/** Clears the device. Only the nurse's unsent changes and drafts are kept, for her next sign-in. */
-export const logout = createAppAsyncThunk<{ held?: HeldQueue }, void>('auth/logout', async (_, api) => {
-  console.log('[AuthAsyncThunks] Logout');
-  const { authConfig } = selectEnvironmentConfig(api.getState());
-  const { loginData } = api.getState().auth;
-  // Closes her screens at once, so that open forms keep their input. Her next sign-in asks for a new PIN.
-  endSignIn(api);
-  api.dispatch(setIsPinCodeActive(false));
-  setAppLanguage(getDeviceLanguage());
-  const { signInNumber } = ApiSettings;
-  if (loginData) {
-    await revokeTokens(authConfig, loginData).catch((failure: unknown) => {
-      console.log('[AuthAsyncThunks] Revoking the tokens failed:', describeFailure(failure));
-    });
-  }
-  // Revoking the tokens may take a while, and another sign-in may have begun meanwhile.
-  if (ApiSettings.signInNumber !== signInNumber) {
-    console.log('[AuthAsyncThunks] Another sign-in has begun, which stays');
-    return api.rejectWithValue(undefined);
-  }
-  const held = snapshotQueue(api.getState());
-  // Cancels pending requests. Their changes are in the snapshot, and are sent again with the same key.
-  forgetApiNurse();
-  return { held };
-});
+/** The nurse's unsent changes and drafts are kept for her next sign-in. */
+export const logout = createAppAsyncThunk<{ held?: HeldQueue }, void>(
+  'auth/logout',
+  async (_, { getState, rejectWithValue }) => {
+    console.log('[AuthAsyncThunks] Logout');
+    const { auth } = getState();
+    const { signInNumber } = ApiSettings;
+    const { authConfig } = selectEnvironmentConfig(getState());
+    if (auth.loginData) {
+      await revokeTokens(authConfig, auth.loginData).catch((failure: unknown) => {
+        console.log('[AuthAsyncThunks] Revoking the tokens failed:', describeFailure(failure));
+      });
+    }
+    // Revoking the tokens may take a while, and another sign-in may have begun meanwhile.
+    if (ApiSettings.accessToken && ApiSettings.signInNumber !== signInNumber) {
+      console.log('[AuthAsyncThunks] Another sign-in has begun, which stays');
+      return rejectWithValue(undefined);
+    }
+    changeApiSignIn(undefined);
+    setAppLanguage(getDeviceLanguage());
+    const held = snapshotQueue(getState());
+    // Cancels pending requests. Their changes are in the snapshot, and are sent again with the same key.
+    forgetApiNurse();
+    return { held };
+  },
+);
 
 /**
  * Renews the access token when one has been asked for. Fulfilled as long as the nurse stays signed in, with the old

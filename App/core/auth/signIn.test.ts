@@ -3,7 +3,6 @@ import { requestTokens, TestClient } from '#/server/TestClient';
 import { setupPhone } from '#/test/support/setupPhone';
 import { getOpenDialog } from '#/device/dialogs.node';
 import { pinStore } from '#/device/pinStore';
-import { keepInput } from '#/data/keptForms/keptFormsSlice';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { addToQueue } from '#/data/outbox/syncActions';
 import { processOfflineQueue } from '#/data/outbox/syncAsyncThunks';
@@ -22,7 +21,6 @@ import { selectVisit, selectVisitsOfToday } from '#/data/workList/workListSelect
 import { executeVisit } from '#/data/workList/workListAsyncThunks';
 import { authRefresh, resetAuthState, setAppLock, tokensReceived } from './authActions';
 import { logout, refreshAccessToken } from './authAsyncThunks';
-import { selectAwaitsNurse } from './authSelectors';
 import { changeNurse, NURSE_NOT_STORED } from './changeNurse';
 import type { LoginData } from './oauthTokens';
 
@@ -188,22 +186,11 @@ test('another nurse finds nothing of the first one, who gets her unsent changes 
   expect(phone.state.heldQueues.queues).toEqual([]);
 });
 
-test('signing out keeps what she has not sent or saved, and nothing else of hers', async () => {
-  phone.dispatch(setIsPinCodeActive(true));
+test('signing out keeps her unsent changes, and nothing else of hers', async () => {
   phone.goOffline();
   phone.dispatch(addToQueue({ queueObject: waitingChange }));
-  await server.disturb({ path: '/oauth/revoke', hold: true, times: 2 });
-  const leaving = phone.dispatch(logout());
-  await server.untilHit();
-  // Her screens close at once, and an open form then keeps its input.
-  expect(selectAwaitsNurse(phone.state)).toBe(true);
-  expect(phone.state.user.isPinCodeActive).toBe(false);
-  phone.dispatch(keepInput({ form: 'note', input: 'Rustig' }));
-  await server.endFaults();
-  await leaving;
-  expect(phone.state.heldQueues.queues).toMatchObject([
-    { queue: [{ id: waitingChange.id }], keptForms: [{ input: 'Rustig' }] },
-  ]);
+  await phone.dispatch(logout());
+  expect(phone.state.heldQueues.queues).toMatchObject([{ queue: [{ id: waitingChange.id }] }]);
   expect(phone.state.user.user).toBeUndefined();
   expect(phone.state.patient.patients).toEqual([]);
 });

@@ -8,12 +8,13 @@ import { PinPage } from './PinPage';
 
 interface Props {
   loaded: boolean;
+  isLeaving: boolean;
   isChangePinFlow: boolean;
   onUnlockCallback: (kind: 'PIN' | Biometry) => void;
   onPressLogout: () => void;
 }
 
-export const EnterPin = ({ loaded, isChangePinFlow, onUnlockCallback, onPressLogout }: Props) => {
+export const EnterPin = ({ loaded, isLeaving, isChangePinFlow, onUnlockCallback, onPressLogout }: Props) => {
   const { t } = useTranslation();
   return (
     <PinPage>
@@ -24,6 +25,7 @@ export const EnterPin = ({ loaded, isChangePinFlow, onUnlockCallback, onPressLog
             styleType="fullWidth"
             actionType="warning"
             containerStyle={{ marginVertical: LayoutConstants.SPACING.NONE }}
+            loading={isLeaving}
             onPress={onPressLogout}
           />
         )}

@@ -25,7 +25,7 @@ export const EnterPinContainer = ({ navigation, route }: ScreenProps<'EnterPin'>
   const dispatch = useAppDispatch();
   const isChangePinFlow = route.params?.isChangePinFlow === true;
   const [loaded, setLoaded] = useState(false);
-  const askToDeleteUser = useDeleteUser();
+  const { isLeaving, askToDeleteUser } = useDeleteUser();
 
   useEffect(() => {
     const timer = setTimeout(() => setLoaded(true), BIOMETRICS_DELAY_MS);
@@ -44,6 +44,7 @@ export const EnterPinContainer = ({ navigation, route }: ScreenProps<'EnterPin'>
   return (
     <EnterPin
       loaded={loaded}
+      isLeaving={isLeaving}
       isChangePinFlow={isChangePinFlow}
       onUnlockCallback={handleUnlock}
       onPressLogout={askToDeleteUser}

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
@@ -5,20 +6,32 @@ import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { logout } from '#/core/auth/authAsyncThunks';
 import { useAppDispatch } from '#/core/store/hooks';
 import { showDestructiveAlert } from '#/foundation/feedback/alerts';
+import { dropSaving, whileSaving } from '#/foundation/feedback/saving';
 
 /** Signs the nurse out after a confirmation. Of her data, only her unsent work stays on the device. */
 export const useDeleteUser = () => {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
-  return () =>
+  const [isLeaving, setIsLeaving] = useState(false);
+
+  const deleteUser = async () => {
+    MatomoTracker.trackEvent(AnalyticsCategories.AUTHENTICATION, AnalyticsActions.DELETE_USER);
+    setIsLeaving(true);
+    // A save that is still waiting behind the lock doesn't stop her.
+    dropSaving();
+    // On a bad line it takes a while, and what she entered meanwhile would be lost.
+    await whileSaving(() => dispatch(logout()));
+    setIsLeaving(false);
+  };
+
+  const askToDeleteUser = () =>
     showDestructiveAlert({
       title: t('settingsScreen.deleteUser'),
       message: t('settingsScreen.deleteUserKeepsWork'),
       confirmButtonMessage: t('settingsScreen.deleteUserConfirmButton'),
-      onConfirm() {
-        MatomoTracker.trackEvent(AnalyticsCategories.AUTHENTICATION, AnalyticsActions.DELETE_USER);
-        void dispatch(logout());
-      },
+      onConfirm: () => void deleteUser(),
       showsOnLockScreen: true,
     });
+
+  return { isLeaving, askToDeleteUser };
 };

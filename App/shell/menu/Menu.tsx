@@ -32,6 +32,8 @@ interface Props {
   refusalCount: number;
   reader?: EidReader;
   tenantName?: string;
+  /** Whether signing out is waiting for the server. */
+  isLeaving: boolean;
   onChangePin: () => void;
   onBiometrics: () => void;
   onLockIntervalChosen: (minutes: number) => void;
@@ -53,6 +55,7 @@ export const Menu = ({
   refusalCount,
   reader,
   tenantName,
+  isLeaving,
   ...actions
 }: Props) => {
   const { t } = useTranslation();
@@ -123,6 +126,7 @@ export const Menu = ({
           title={t('settingsScreen.logout')}
           icon={IconType.LOGOUT}
           testID={ids.LOGOUT}
+          loading={isLeaving}
           onPress={actions.onLogout}
         />
         {actions.onEidStub && <MenuItem title="Eid stub" onPress={actions.onEidStub} />}

@@ -28,7 +28,7 @@ export const MenuContainer = () => {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const { biometry, isReady, shouldShowBiometrics } = useBiometrics();
-  const askToDeleteUser = useDeleteUser();
+  const { isLeaving, askToDeleteUser } = useDeleteUser();
   const hasPin = useAppSelector(selectPincodeActive);
 
   const handleThemeChosen = (mode: ThemeMode) => {
@@ -50,6 +50,7 @@ export const MenuContainer = () => {
       refusalCount={useAppSelector(selectFailedQueueEntries).length}
       reader={useAppSelector(selectEidReader)}
       tenantName={useAppSelector(selectTenantName)}
+      isLeaving={isLeaving}
       onChangePin={() => hasPin && navigation.navigate(Screens.ENTER_PIN, { isChangePinFlow: true })}
       onBiometrics={() =>
         biometry && navigation.navigate(Screens.BIOMETRIC_PERMISSION, { biometry, hasPermission: isReady })

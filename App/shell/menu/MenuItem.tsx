@@ -17,6 +17,7 @@ interface ActionRow {
   title: string;
   icon?: IconType;
   testID?: string;
+  loading?: boolean;
   onPress: () => void;
 }
 

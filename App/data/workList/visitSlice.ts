@@ -177,7 +177,9 @@ const visitSlice = createSlice({
       })
       .addCase(removeOutdatedFailedQueueEntries, ({ drafts, activeVisitResourceId }) => {
         for (const [visitResourceId, draft] of Object.entries(drafts)) {
-          const isOver = !hasInput(draft) || DateUtil.daysFromToday(draft.since) > MAX_INPUT_DAYS;
+          // If she undoes a merge that waits in the queue, her next save has to find it.
+          const isSaved = !hasInput(draft) && !draft.merge;
+          const isOver = isSaved || DateUtil.daysFromToday(draft.since) > MAX_INPUT_DAYS;
           if (isOver && visitResourceId !== activeVisitResourceId) {
             delete drafts[visitResourceId];
           }

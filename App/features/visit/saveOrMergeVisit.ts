@@ -1,6 +1,7 @@
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import { ifFound } from '#/core/http/ifFound';
 import { describeFailure, isNotFoundError } from '#/core/http/transportErrors';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
@@ -94,10 +95,10 @@ export const saveOrMergeVisit =
       const complete = addUnsentFiles(other, getState());
       return dispatch(saveVisit({ ...complete, interventions: replaceActs(other, sent, visit) })).unwrap();
     }
-    await untilIdle(PAUSE_BEFORE_QUESTION_MS);
+    await cancelOnNurseChange(untilIdle(PAUSE_BEFORE_QUESTION_MS));
     // By now, the phone may be in her pocket, where Android may end the app before she answers.
     const canAsk = isAppInForeground() && selectCanPerformOnline(getState());
-    if (!canAsk || !(await ask(describeMerge(other, getState())))) {
+    if (!canAsk || !(await cancelOnNurseChange(ask(describeMerge(other, getState()))))) {
       return save();
     }
     if (isNew && visit.interventions.length === 0) {

@@ -8,6 +8,7 @@ import { seedVisitId } from '#/server/seed/visits';
 import { TestClient } from '#/server/TestClient';
 import { writePhotos } from '#/test/support/createNurseActions';
 import { setupPhone } from '#/test/support/setupPhone';
+import { resetAuthState } from '#/core/auth/authActions';
 import { logout } from '#/core/auth/authAsyncThunks';
 import { forgetAllWrites } from '#/core/http/writeOnce';
 import { keepInput } from '#/data/keptForms/keptFormsSlice';
@@ -187,6 +188,19 @@ it("doesn't execute the visit in the name of the next nurse", async () => {
   await server.endFaults();
   expect(await execution).toMatchObject({ reason: 'CANCELLED' });
   expect(phone.state.sync.queue).toEqual([]);
+});
+
+it('the next nurse may answer a question that came after the sign-in had ended, and saves nothing', async () => {
+  await server.disturb({ path: '/visit/validate', hold: true });
+  const execution = executeEvening().catch((failure: unknown) => failure);
+  await server.untilHit();
+  phone.dispatch(resetAuthState());
+  await server.endFaults();
+  await phone.until(() => getOpenDialog() !== undefined);
+  await phone.signIn('PNO');
+  pressDialogButton('Nee');
+  expect(await execution).toMatchObject({ reason: 'CANCELLED' });
+  expect(await writes()).toEqual([]);
 });
 
 /** Loses the answers to a merge into this visit, and to the reads with which the app checks it. */

@@ -66,7 +66,7 @@ export const updatePatient = createOperation<Patient, PatientUpdate>(
       api,
     );
     if (!isQueued) {
-      // The worklist shows her name and address.
+      // They contain the patient's name and address.
       api.dispatch(forgetVisitSummaries());
       MatomoTracker.trackEvent(AnalyticsCategories.PATIENT, AnalyticsActions.UPDATE_PATIENT);
     }

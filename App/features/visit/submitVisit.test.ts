@@ -180,26 +180,31 @@ it.each(['online', 'offline'])('signs what she does in a visit that a colleague 
   ]);
 });
 
-it("doesn't execute the visit in the name of the next nurse", async () => {
+it.each([
+  [
+    'she signs out while the server is asked',
+    async () => {
+      await phone.dispatch(logout());
+      await server.endFaults();
+    },
+  ],
+  [
+    'her sign-in has ended, and he answers the question',
+    async () => {
+      phone.dispatch(resetAuthState());
+      await server.endFaults();
+      await phone.until(() => getOpenDialog() !== undefined);
+      await phone.signIn('PNO');
+      pressDialogButton('Nee');
+    },
+  ],
+])("doesn't execute the visit in the name of the next nurse when %s", async (_, leave) => {
   await server.disturb({ path: '/visit/validate', hold: true });
   const execution = executeEvening().catch((failure: unknown) => failure);
   await server.untilHit();
-  await phone.dispatch(logout());
-  await server.endFaults();
+  await leave();
   expect(await execution).toMatchObject({ reason: 'CANCELLED' });
   expect(phone.state.sync.queue).toEqual([]);
-});
-
-it('the next nurse may answer a question that came after the sign-in had ended, and saves nothing', async () => {
-  await server.disturb({ path: '/visit/validate', hold: true });
-  const execution = executeEvening().catch((failure: unknown) => failure);
-  await server.untilHit();
-  phone.dispatch(resetAuthState());
-  await server.endFaults();
-  await phone.until(() => getOpenDialog() !== undefined);
-  await phone.signIn('PNO');
-  pressDialogButton('Nee');
-  expect(await execution).toMatchObject({ reason: 'CANCELLED' });
   expect(await writes()).toEqual([]);
 });
 

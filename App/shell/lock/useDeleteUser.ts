@@ -17,9 +17,9 @@ export const useDeleteUser = () => {
   const deleteUser = async () => {
     MatomoTracker.trackEvent(AnalyticsCategories.AUTHENTICATION, AnalyticsActions.DELETE_USER);
     setIsLeaving(true);
-    // A save that is still waiting behind the lock doesn't stop her.
+    // Otherwise, a save that still waits behind the lock would keep this from starting.
     dropSaving();
-    // On a bad line it takes a while, and what she entered meanwhile would be lost.
+    // On a bad line this takes a while, and what she entered meanwhile would be lost.
     await whileSaving(() => dispatch(logout()));
     setIsLeaving(false);
   };
